@@ -1,0 +1,153 @@
+import type { CcFlag, DamageType, ResourceKind } from './vocabulary';
+
+export type Targeting =
+  | 'self'
+  | 'single_enemy'
+  | 'single_ally'
+  | 'all_enemies'
+  | 'all_allies'
+  | 'cleave'
+  | 'front_2_enemies'
+  | 'aoe_both'
+  | 'single_ally_dead'
+  | 'single_any'
+  | 'random_enemy'
+  | 'random_ally'
+  | 'lowest_hp_enemy'
+  | 'lowest_hp_ally';
+
+/** One scaling key ("ap", "sp", a stat or a skill id), or a map from key to factor. */
+export type Scaling = string | Readonly<Record<string, number>>;
+
+export type ResourceCost = Readonly<Partial<Record<ResourceKind, number>>>;
+
+export interface EffectEntry {
+  readonly type: string;
+  readonly effectTargeting?: 'all_allies' | 'all_enemies' | 'self';
+  readonly damageType?: DamageType;
+  readonly scaling?: Scaling;
+  readonly multiplier?: number;
+  readonly flatBonus?: number;
+  readonly usesWeapon?: 'melee' | 'ranged' | 'none';
+  readonly buffId?: string;
+  readonly chance?: number;
+  readonly comboFinisher?: boolean;
+  readonly comboFlex?: boolean;
+  readonly bonusPerComboPoint?: number;
+  readonly durationPerComboPoint?: number;
+  readonly bonusIfHpBelow?: { readonly threshold: number; readonly extraMultiplier: number };
+  readonly drainSoul?: boolean;
+  readonly debuffType?: string;
+  readonly removes?: readonly string[];
+  readonly flat?: number;
+  readonly percent?: number;
+  readonly amount?: number;
+  readonly count?: number;
+  readonly stat?: string;
+  readonly source?: string;
+  readonly trackType?: string;
+  readonly hpPct?: number;
+  readonly clearMana?: boolean;
+}
+
+export interface Ability {
+  readonly id: string;
+  readonly name: string;
+  readonly resourceCost?: ResourceCost;
+  /** A fraction of the caster's mana maximum, taken besides `resourceCost`. */
+  readonly manaCostPercent?: number;
+  readonly cooldown?: number;
+  readonly castTime?: number;
+  readonly targeting: Targeting;
+  readonly effects: readonly EffectEntry[];
+  readonly tags?: readonly string[];
+  readonly description?: string;
+  readonly threatModifier?: number;
+  readonly passive?: boolean;
+  readonly trigger?: 'always' | 'on_hit' | 'on_crit_heal' | 'on_being_hit';
+  readonly outOfCombatOnly?: boolean;
+  readonly requiresOffhandType?: string;
+  readonly requiresTargetHpBelow?: number;
+  readonly requiresCondition?: string;
+  readonly requiresForm?: string;
+  readonly isShapeshiftControl?: boolean;
+  readonly requiresOpener?: boolean;
+  readonly requiresMinCombatTurn?: number;
+  readonly requiresMaxCombatTurn?: number;
+  readonly requiresTargetTag?: string | readonly string[];
+  readonly removesTotemGroup?: string;
+  readonly spendComboPoints?: boolean;
+  readonly requiresComboPoints?: boolean;
+  readonly executeRageBurn?: boolean;
+}
+
+/** The per-turn or on-hit amount of a buff. */
+export interface TickSpec {
+  readonly damageType?: DamageType;
+  readonly flat?: number;
+  readonly scaling?: Scaling;
+  readonly multiplier?: number;
+}
+
+export interface Buff {
+  readonly id: string;
+  readonly name: string;
+  readonly duration: number | 'infinite';
+  readonly modifiers?: Readonly<Record<string, number | boolean>>;
+  readonly ccFlags?: Readonly<Partial<Record<CcFlag, boolean>>>;
+  readonly tickDamage?: TickSpec;
+  readonly tickHeal?: TickSpec;
+  readonly stacks?: boolean;
+  readonly maxStacks?: number;
+  readonly charges?: number;
+  readonly persistsOutOfCombat?: boolean;
+  readonly tags?: readonly string[];
+  readonly description?: string;
+  readonly _version?: number;
+  readonly isDebuff?: boolean;
+  readonly debuffType?: string;
+  readonly absorbShield?: number;
+  readonly maxHpBonus?: number;
+  readonly maxHpMultiplier?: number;
+  readonly grantsResources?: readonly ResourceKind[];
+  readonly tickDrain?: boolean;
+  readonly tickRage?: number;
+  readonly rampingTickDamage?: boolean;
+  readonly onHitRetaliation?: TickSpec;
+  readonly retaliationLabel?: string;
+  readonly debuffOnHit?: { readonly buffId: string };
+  readonly procOnHit?: TickSpec;
+  readonly healingTakenBonus?: number;
+  readonly invulnerable?: boolean;
+  readonly preventsActions?: boolean;
+  readonly banished?: boolean;
+  readonly immuneToBanish?: boolean;
+  readonly isPolymorph?: boolean;
+  readonly immuneToPolymorph?: boolean;
+  readonly negatesNextFear?: boolean;
+  readonly removedOnDamage?: boolean;
+  readonly isStealth?: boolean;
+  readonly blocksStealth?: boolean;
+  readonly isFaded?: boolean;
+  readonly doubleAction?: boolean;
+  readonly isShapeshift?: boolean;
+  readonly formId?: string;
+  readonly isBearForm?: boolean;
+  readonly removedOnShapeshift?: boolean;
+  readonly totemGroup?: string;
+  readonly isWeaponBuff?: boolean;
+  readonly isElementalShield?: boolean;
+  readonly isAspect?: boolean;
+  readonly isBlessing?: boolean;
+  readonly isArmorSpell?: boolean;
+  readonly isCurse?: boolean;
+  readonly isSeal?: boolean;
+  readonly isAura?: boolean;
+  readonly fleeBonus?: number;
+}
+
+/** Between the groups of abilities stand banner lines: keys beginning "abheader" with text values. */
+export interface AbilityCatalogue {
+  readonly abilities: Readonly<Record<string, Ability | string>>;
+  readonly buffs: Readonly<Record<string, Buff>>;
+}
