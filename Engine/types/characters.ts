@@ -133,7 +133,8 @@ export interface Skill {
   readonly name: string;
   readonly category: 'combat' | 'non_combat';
   readonly type: 'weapon' | 'magic' | 'utility' | 'profession';
-  readonly weaponTypes?: readonly WeaponType[];
+  /** What the skill governs: "unarmed" and "artillery" are carried by no item. */
+  readonly weaponTypes?: readonly (WeaponType | 'unarmed' | 'artillery')[];
   readonly abilities: readonly SkillUnlock[];
 }
 
