@@ -1,8 +1,10 @@
 import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
+  // Relative addresses: the native shells open the page from a folder, not from a server's root.
   base: './',
   json: { stringify: true },
   build: { target: 'es2022' },
-  test: { include: ['**/*.test.{ts,tsx}'], exclude: ['node_modules/**', 'dist/**', 'tests/browser/**'] },
+  preview: { port: 4180, host: 'localhost' },
+  test: { include: ['**/*.test.{ts,tsx}'], exclude: ['node_modules/**', 'dist/**'], pool: 'threads' },
 });

@@ -1,0 +1,21 @@
+// npm run lint: Biome's rules, and the one that knows this project: who may import whom.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { ROOM_FOLDERS, wrongImports } from './lint/directions';
+
+const biome = spawnSync(
+  process.execPath,
+  ['node_modules/@biomejs/biome/bin/biome', 'check', '--error-on-warnings', '--max-diagnostics=100', '.'],
+  { stdio: 'inherit' },
+);
+
+const files = ROOM_FOLDERS.filter((folder) => existsSync(folder)).flatMap((folder) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .map((name) => `${folder}/${name.replaceAll('\\', '/')}`)
+    .filter((path) => /\.tsx?$/.test(path)),
+);
+const complaints = files.flatMap((file) => wrongImports(file, readFileSync(file, 'utf8')));
+for (const complaint of complaints) console.error(complaint);
+console.log(`Checked the imports of ${files.length} files: ${complaints.length} go the wrong way.`);
+
+if (biome.status !== 0 || complaints.length > 0) process.exitCode = 1;
