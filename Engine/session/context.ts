@@ -1,0 +1,207 @@
+import type {
+  ButcheryDrop,
+  CombatMode,
+  CombatResult,
+  CombatState,
+  CombatUnit,
+  CompanionTemplate,
+  DialogueEffect,
+  DungeonTrap,
+  Encounter,
+  EnemyRecord,
+  EventDamage,
+  EventNode,
+  FightTallies,
+  ItemQty,
+  ItemTemplate,
+  Register,
+  Save,
+  SaveOutcome,
+} from '../types';
+
+export const STATES = {
+  HOME: 'home',
+  ENCOUNTER: 'encounter',
+  REWARD: 'reward',
+  MAP: 'map',
+  BAG: 'bag',
+  SHOP: 'shop',
+  STATS: 'stats',
+  PARTY: 'party',
+  REPUTATION: 'reputation',
+  ABILITIES: 'abilities',
+  CRAFTING: 'crafting',
+  NON_COMBAT: 'non_combat',
+  SAVE_LOAD: 'save_load',
+  COMBAT_PENDING: 'combat_pending',
+  NEGOTIATION_PENDING: 'negotiation_pending',
+  EVENT_PENDING: 'event_pending',
+  IN_COMBAT: 'in_combat',
+  GAME_OVER: 'game_over',
+} as const;
+export type ScreenState = (typeof STATES)[keyof typeof STATES];
+
+/** The fight in progress. */
+export interface FightState extends CombatState, Partial<FightTallies> {
+  readonly enc: Encounter;
+  readonly turnCap: number;
+}
+
+export type EventKind = 'terminal' | 'disarm' | 'climb' | 'swim';
+
+export interface QteSpec {
+  readonly rounds: number;
+  readonly shrinkMs: number;
+  readonly tolerance: number;
+  readonly requiredHits: number;
+}
+
+export interface Puzzle {
+  readonly family: string;
+  readonly radix: 0 | 10 | 16;
+  readonly prompt: readonly string[];
+  readonly answer: string;
+  readonly difficulty: number;
+}
+
+export interface PendingEvent {
+  readonly kind: EventKind;
+  readonly node: EventNode | DungeonTrap;
+  readonly difficulty: number;
+  readonly blocking: boolean;
+  readonly chance: number;
+  readonly puzzle: Puzzle | null;
+  readonly qte: QteSpec | null;
+  readonly attempterId: string | null;
+  readonly attempterName: string | null;
+}
+
+/** An operation that waits until the current encounter is over. */
+export interface DeferredAction {
+  /** Names the action for the player; one action a key, unless forced. */
+  readonly key: string;
+  run(): void;
+}
+
+/**
+ * The steps that the session's parts call on each other. Each is supplied by the file that owns the
+ * subject; they are bound together once, when the session is created, because the subjects need each
+ * other in circles.
+ */
+export interface SessionSteps {
+  // frame
+  /** Stores the current save under the active slot without a line; keeps the play time it was stamped with. */
+  store(): SaveOutcome;
+  /** Stores, and says so in the line that makes the host write the device file. */
+  autoSave(): void;
+  deferUntilAfterEncounter(key: string, run: () => void, force?: boolean): void;
+  runDeferredActions(): void;
+  /** True when the wipe has ended the run. */
+  checkPartyWipe(cause: string): boolean;
+  bumpStoryCounter(name: string | undefined, amount?: number): void;
+  partyBestSkill(skillId: string): number;
+  clearEncounterFlags(): void;
+  memberName(instanceId: string): string;
+  itemName(itemId: string): string;
+  factionName(factionId: string): string;
+
+  // encounters
+  offerFight(encounter: Encounter): void;
+  settlePeacefully(
+    encounter: Encounter,
+    negotiatorId: string | null,
+    outcome: 'friendly' | 'parley_success',
+  ): void;
+  grantParleyXp(instanceId: string, register: Register, enemies: readonly EnemyRecord[]): readonly string[];
+  autoNegotiatorId(register: Register, standing: number): string | null;
+
+  // field events
+  startFieldEvent(encounter: Encounter): void;
+  resolveFieldEvent(success: boolean): void;
+  applyEventDamage(hazard: EventDamage | null | undefined, attempterId: string | null): void;
+  finishFieldEvent(advance: boolean, cause: string): void;
+
+  // fights
+  startFight(encounter: Encounter): void;
+  applyCombatResult(result: CombatResult, encounter: Encounter): void;
+  recordGameOver(cause: string): void;
+  autoConsume(kind: 'eat' | 'drink'): void;
+  runAutoConsume(): void;
+
+  // story
+  stepScene(choice?: number): void;
+  runSceneEffect(effect: DialogueEffect): void;
+  recruitToParty(template: CompanionTemplate): void;
+  /** Why this companion will not come: it walked out, or the faction whose standing forbids it. */
+  recruitBlocker(template: CompanionTemplate): string | null;
+  checkWalkouts(): void;
+  /** True when a quest was handed out. */
+  assignStoryQuests(classQuests?: boolean): boolean;
+  queueZoneLoreScenes(): void;
+  /** True when the fight was offered. */
+  startStoryBoss(enemyId: string): boolean;
+  rollFactionAmbush(): Encounter | null;
+
+  // achievements and collections
+  unlockAchievements(): void;
+  recordCollections(kills: readonly CombatUnit[], items: readonly (ItemQty | ButcheryDrop)[]): void;
+
+  // the world
+  advanceDungeon(encounter?: Encounter): void;
+  selectZone(zoneId: string): boolean;
+  printBattlefieldNotices(): void;
+  /** Completes collect quests whose items are in the bag, and prints what came of it. */
+  completeCollectQuests(): void;
+  /** False when the snare was refused and the item stays in the bag. */
+  setSnare(item: ItemTemplate): boolean;
+}
+
+/** What one running session knows. Operations replace the save and never change it in place. */
+export class Session {
+  state: ScreenState = STATES.HOME;
+  activeSlot = 'slot_start';
+  combatMode: CombatMode = 'full_manual';
+  fight: FightState | null = null;
+  /** True only while a fight is being played to its end in one go. */
+  skipping = false;
+  pendingFight: Encounter | null = null;
+  pendingNegotiation: Encounter | null = null;
+  pendingEvent: PendingEvent | null = null;
+  pendingSpaceBattle: unknown = null;
+  /** The last fight's kills, for butchery. */
+  lastKills: readonly CombatUnit[] = [];
+  /** Failed attempts at the events that bar the way, by node. */
+  readonly failedTries = new Map<string, number>();
+  deferred: DeferredAction[] = [];
+  /** Bound by `createSession` before the first operation can run. */
+  steps!: SessionSteps;
+
+  private current: Save | null = null;
+  private output: string[] = [];
+
+  /** The save being played. Asking for it before one was loaded is a programming error. */
+  get save(): Save {
+    if (!this.current) throw new Error('No game is loaded.');
+    return this.current;
+  }
+
+  set save(next: Save) {
+    this.current = next;
+  }
+
+  /** The save, or null before the first load. */
+  get loadedSave(): Save | null {
+    return this.current;
+  }
+
+  /** Adds lines to the output, in order. */
+  printLine(...lines: readonly string[]): void {
+    this.output.push(...lines);
+  }
+
+  flush(): string[] {
+    const lines = this.output;
+    this.output = [];
+    return lines;
+  }
+}

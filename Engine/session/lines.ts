@@ -1,0 +1,20 @@
+/**
+ * The forms of output lines. The log styles and links lines by these forms and by the symbol
+ * that opens the text, so every operation prints through them.
+ */
+
+/** The result of an operation. */
+export const detail = (text: string): string => `   ${text}`;
+
+/** Opens a block: the log shows an empty line above it. */
+export const block = (text: string): string => `\n${text}`;
+
+/** A quest, companion or recruit line. */
+export const entry = (text: string): string => `  ${text}`;
+
+/** What follows from the line above it, such as a skill level that it brought. */
+export const subDetail = (text: string): string => `    ${text}`;
+
+export const header = (title: string): string => block(`── ${title} ──`);
+
+export const RULE_LINE = '─'.repeat(50);
