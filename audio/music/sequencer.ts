@@ -1,0 +1,164 @@
+import { getAudioContext, getMusicBus } from '../context';
+import { SILENCE } from '../voices';
+import { heatLayers, layerThreshold, type MusicLayer, type MusicTrack, phraseSeconds } from './format';
+import { schedulePhrase } from './instruments';
+import { type ScorePart, trackParts } from './score';
+
+/** A phrase is put on the audio clock once it starts within this time. */
+const LOOKAHEAD_S = 0.6;
+const TICK_MS = 120;
+const FADE_IN_S = 1.2;
+const FADE_OUT_S = 0.7;
+const FIRST_PHRASE_DELAY_S = 0.15;
+/** What the bed falls to at full intensity, to make room for the layers above it. */
+const BED_FLOOR = 0.85;
+
+export type Section = 'intro' | 'loop';
+
+/** What the sequencer must know of whoever chooses the tracks. */
+export interface SequencerOwner {
+  /** Whether music should play while the game is on the screen. */
+  musicWanted(): boolean;
+  /** Called when one track gives way to another. */
+  trackSwitched(): void;
+}
+
+/** The gains of a playing track: one for each layer under the master. */
+interface Mixer {
+  readonly context: AudioContext;
+  readonly master: GainNode;
+  /** The bed first, then the heat layers, as `trackParts` orders them. */
+  readonly layers: readonly { readonly gain: GainNode; readonly part: ScorePart; target(): number }[];
+  readonly timer: ReturnType<typeof setInterval>;
+}
+
+function rampFromHere(param: AudioParam, value: number, now: number, seconds: number): void {
+  const current = param.value;
+  param.cancelScheduledValues(now);
+  param.setValueAtTime(current, now);
+  param.linearRampToValueAtTime(value, now + seconds);
+}
+
+/** Plays one track at a time, phrase by phrase, ahead of the audio clock. */
+export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
+  let track = firstTrack;
+  let section: Section = 'loop';
+  let phraseIndex = 0;
+  let nextPhraseAt = 0;
+  let loopRequested = false;
+  let intensity = 0;
+  let mixer: Mixer | null = null;
+
+  const bedGainTarget = () => 1 - (1 - BED_FLOOR) * intensity;
+  const heatGainTarget = (layer: MusicLayer) => (intensity >= layerThreshold(layer) ? 1 : SILENCE);
+
+  /** Also catches up after a late timer: phrases follow each other without a gap. */
+  function schedulerTick(): void {
+    if (!mixer) return;
+    const { context, layers } = mixer;
+    while (nextPhraseAt < context.currentTime + LOOKAHEAD_S) {
+      if (section === 'intro' && (loopRequested || phraseIndex >= track.intro.length)) {
+        section = 'loop';
+        phraseIndex = 0;
+        loopRequested = false;
+      }
+      if (phraseIndex >= track[section].length) phraseIndex = 0;
+      for (const { gain, part } of layers) {
+        const phrase = part[section][phraseIndex];
+        if (phrase) schedulePhrase(context, gain, phrase, nextPhraseAt);
+      }
+      nextPhraseAt += phraseSeconds(track);
+      phraseIndex += 1;
+    }
+  }
+
+  function startMusic(): void {
+    if (mixer) return;
+    const context = getAudioContext();
+    const bus = getMusicBus();
+    if (!context || !bus) return;
+    const now = context.currentTime;
+    const master = context.createGain();
+    master.gain.setValueAtTime(SILENCE, now);
+    master.gain.linearRampToValueAtTime(1, now + FADE_IN_S);
+    master.connect(bus);
+
+    const heat = heatLayers(track);
+    const layers = trackParts(track).map((part, n) => {
+      const layer = heat[n - 1];
+      const target = layer ? () => heatGainTarget(layer) : bedGainTarget;
+      const gain = context.createGain();
+      gain.gain.value = target();
+      gain.connect(master);
+      return { gain, part, target };
+    });
+    nextPhraseAt = now + FIRST_PHRASE_DELAY_S;
+    mixer = { context, master, layers, timer: setInterval(schedulerTick, TICK_MS) };
+    schedulerTick();
+  }
+
+  /** Keeps its place: a later start goes on with the next phrase. */
+  function stopMusic(): void {
+    if (!mixer) return;
+    const { context, master, timer } = mixer;
+    mixer = null;
+    clearInterval(timer);
+    rampFromHere(master.gain, SILENCE, context.currentTime, FADE_OUT_S);
+    // Notes already on the clock play out unheard; then nothing of the track is left.
+    const silentAfter = FADE_OUT_S + LOOKAHEAD_S + phraseSeconds(track);
+    setTimeout(() => master.disconnect(), silentAfter * 1000);
+  }
+
+  function syncToVisibility(): void {
+    const hidden = typeof document !== 'undefined' && document.hidden;
+    if (owner.musicWanted() && !hidden) startMusic();
+    else stopMusic();
+  }
+
+  return {
+    startMusic,
+    stopMusic,
+    syncToVisibility,
+    schedulerTick,
+
+    /** How heated the music is, from 0 to 1: moves the layers' gains, never the notes. */
+    rampIntensity(x: number, seconds: number): void {
+      const target = Math.min(1, Math.max(0, x || 0));
+      if (target === intensity) return;
+      intensity = target;
+      if (!mixer) return;
+      const now = mixer.context.currentTime;
+      for (const layer of mixer.layers) rampFromHere(layer.gain.gain, layer.target(), now, seconds);
+    },
+
+    /** The old track fades out while the new one fades in, from its first phrase and at intensity 0. */
+    switchTrack(next: MusicTrack, from: Section): void {
+      stopMusic();
+      owner.trackSwitched();
+      intensity = 0;
+      track = next;
+      section = from;
+      phraseIndex = 0;
+      loopRequested = false;
+      syncToVisibility();
+    },
+
+    /** An intro gives way to the loop at the first phrase that is not on the clock yet. */
+    requestLoop(): void {
+      if (section === 'intro') loopRequested = true;
+    },
+
+    get running(): boolean {
+      return mixer !== null;
+    },
+    get intensity(): number {
+      return intensity;
+    },
+    get track(): MusicTrack {
+      return track;
+    },
+    get section(): Section {
+      return section;
+    },
+  };
+}
