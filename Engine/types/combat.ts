@@ -40,7 +40,8 @@ export interface CasterScaling {
 export interface ActiveEffect {
   readonly id: string;
   readonly sourceId: string;
-  readonly duration: number;
+  /** Turns left; an infinite effect lasts until the fight ends. */
+  readonly duration: number | 'infinite';
   readonly casterScaling?: CasterScaling | null;
   readonly modifiers: Readonly<Record<string, number | boolean>>;
   readonly ccFlags: Readonly<Partial<Record<CcFlag, boolean>>>;
@@ -183,9 +184,12 @@ export interface TurnOptions {
 export interface CombatEvent {
   readonly unitId: string;
   readonly kind: 'damage' | 'heal' | 'dodge';
-  readonly amount: number;
-  readonly crit: boolean;
-  readonly school: string | null;
+  /** Absent for a dodge. */
+  readonly amount?: number;
+  /** Set on hits and on heals by an ability; ticks are never critical. */
+  readonly crit?: boolean;
+  /** The damage type of a hit or of a damage tick. */
+  readonly school?: string;
 }
 
 export interface Reaction {
