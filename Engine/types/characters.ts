@@ -165,6 +165,17 @@ export interface ClassesTable {
   readonly xpTable?: readonly number[];
 }
 
+/** A streak of character that a companion brings or picks up. */
+export interface Trait {
+  readonly id: string;
+  readonly name: string;
+  readonly _version?: number;
+  readonly type?: 'positive' | 'negative' | 'neutral';
+  readonly effects: readonly Readonly<Record<string, unknown>>[];
+  readonly tags?: readonly string[];
+  readonly description?: string;
+}
+
 export interface Race {
   readonly id: string;
   readonly name: string;

@@ -1,6 +1,7 @@
+import type { Ability, Buff } from './abilities';
 import type { ShipInstance } from './battlefields';
-import type { CompanionInstance, CompanionTemplate } from './characters';
-import type { DungeonTrap, EncounterTable, EventNode, MobTemplate } from './creatures';
+import type { CharacterClass, CompanionInstance, CompanionTemplate, Trait } from './characters';
+import type { DungeonTrap, EncounterTable, EventNode, MobTemplate, PlayerTrap } from './creatures';
 import type { GatheringNode, ItemTemplate, Recipe } from './items';
 import type { Save } from './save';
 import type { Dialogue, Faction, Quest, Speaker } from './story';
@@ -24,7 +25,48 @@ export interface SchemaRecords {
   shipInstance: ShipInstance;
   recipe: Recipe;
   save: Save;
+  ability: Ability;
+  buff: Buff;
+  class: CharacterClass;
+  trait: Trait;
 }
+
+export interface SaveManifest {
+  readonly saves: readonly { readonly saveId: string; readonly updatedAt: string }[];
+}
+
+/** The families of store keys by their leading part, each with the record that stands under it. */
+interface StoredRecords {
+  'templates/companions/': CompanionTemplate;
+  'templates/enemies/': MobTemplate;
+  'templates/traps/': DungeonTrap;
+  'templates/playertraps/': PlayerTrap;
+  'templates/terminals/': EventNode;
+  'templates/climbs/': EventNode;
+  'templates/swims/': EventNode;
+  'templates/items/': ItemTemplate;
+  'templates/zones/': ZoneTemplate;
+  'templates/encounter_tables/': EncounterTable;
+  'templates/quests/': Quest;
+  'templates/dialogues/': Dialogue;
+  'templates/speakers/': Speaker;
+  'templates/factions/': Faction;
+  'templates/recipes/': Recipe;
+  'templates/nodes/': GatheringNode;
+  'instances/companions/': CompanionInstance;
+  'instances/ships/': ShipInstance;
+  'saves/save_': Save;
+  'saves/companions_': Readonly<Record<string, CompanionInstance>>;
+  'saves/ships_': Readonly<Record<string, ShipInstance>>;
+  'saves/manifest': SaveManifest;
+}
+
+type FamilyOf<Key extends string> = {
+  [Prefix in keyof StoredRecords]: Key extends `${Prefix}${string}` ? StoredRecords[Prefix] : never;
+}[keyof StoredRecords];
+
+/** The record under a key written as a template text; `unknown` for a key known only as text. */
+export type StoredAt<Key extends string> = [FamilyOf<Key>] extends [never] ? unknown : FamilyOf<Key>;
 
 export type LoadResult<T> =
   | { readonly ok: true; readonly data: T; readonly errors: readonly string[] }
