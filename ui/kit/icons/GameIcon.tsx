@@ -1,0 +1,162 @@
+import { type RefObject, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import type { ItemQuality } from '../../../Engine/types';
+import { iconRecord } from './gameIcons';
+import './icons.css';
+import { METAL_BOTTOM, METAL_TOP } from './palette';
+import { restOutOfSight } from './rest';
+import { withoutGlow } from './sheen';
+
+export interface GameIconProps {
+  /** A name of the icon set; others draw as the crate. */
+  readonly name: string;
+  /** The size of the surrounding text unless given. */
+  readonly size?: number | string | undefined;
+  readonly accent?: string | undefined;
+  /** Read aloud and shown as a hover tip. Without one the icon is decoration. */
+  readonly title?: string | undefined;
+  readonly className?: string | undefined;
+  /** Epic and legendary things carry a sheen. */
+  readonly quality?: ItemQuality | undefined;
+  /** Every change to a new value flashes the icon. */
+  readonly flashSignal?: unknown;
+}
+
+export function GameIcon({
+  name,
+  size = '1em',
+  accent,
+  title,
+  className,
+  quality,
+  flashSignal,
+}: GameIconProps) {
+  // Every icon brings its own gradient and glow: one that leaves the page takes nobody else's with it.
+  const id = useId().replaceAll(':', '');
+  const icon = useRef<SVGSVGElement>(null);
+  const drawing = useRef<SVGGElement>(null);
+  const viewBox = useDrawnExtent(name, drawing);
+  const flashing = useFlash(flashSignal);
+  useEffect(() => (icon.current ? restOutOfSight(icon.current) : undefined), []);
+
+  const record = iconRecord(name);
+  const markup = record
+    .draw(accent ?? record.accent)
+    .replaceAll('g-metal', `gm${id}`)
+    .replaceAll('f-glow', `fg${id}`);
+  const rare = quality === 'epic' || quality === 'legendary';
+  const classes = [
+    'game-icon',
+    `gi-name-${name}`,
+    rare && `gi-rare gi-rare-${quality}`,
+    flashing && 'gi-flashing',
+    className,
+  ];
+
+  return (
+    <svg
+      ref={icon}
+      className={classes.filter(Boolean).join(' ')}
+      viewBox={viewBox}
+      width={size}
+      height={size}
+      role={title ? 'img' : undefined}
+      aria-label={title || undefined}
+      aria-hidden={title ? undefined : true}
+    >
+      <defs>
+        <linearGradient id={`gm${id}`} x1="0" y1="0" x2="0" y2="1">
+          <stop offset="0" stopColor={METAL_TOP} />
+          <stop offset="1" stopColor={METAL_BOTTOM} />
+        </linearGradient>
+        <filter id={`fg${id}`} x="-60%" y="-60%" width="220%" height="220%">
+          <feGaussianBlur stdDeviation="2.6" />
+        </filter>
+        {rare && (
+          <>
+            <linearGradient id={`sheen${id}`}>
+              <stop offset="0" stopColor="#fff" stopOpacity="0" />
+              <stop offset="0.5" stopColor="#fff" stopOpacity="0.55" />
+              <stop offset="1" stopColor="#fff" stopOpacity="0" />
+            </linearGradient>
+            <mask
+              id={`sheenm${id}`}
+              maskUnits="userSpaceOnUse"
+              maskContentUnits="userSpaceOnUse"
+              x="-5"
+              y="-5"
+              width="110"
+              height="110"
+              style={{ maskType: 'alpha' }}
+              {...drawn(withoutGlow(markup))}
+            />
+          </>
+        )}
+      </defs>
+      {title ? <title>{title}</title> : null}
+      <g ref={drawing} className="gi-fit" {...drawn(markup)} />
+      {rare && (
+        <g mask={`url(#sheenm${id})`}>
+          <g transform="rotate(-18 50 50)">
+            <rect className="gi-sweep" x="-30" y="-40" width="26" height="180" fill={`url(#sheen${id})`} />
+          </g>
+        </g>
+      )}
+    </svg>
+  );
+}
+
+/** The drawings are this game's own constants; nothing from outside reaches them. */
+const drawn = (markup: string) => ({ dangerouslySetInnerHTML: { __html: markup } });
+
+const WHOLE_BOX = '0 0 100 100';
+/** Room for strokes, which the measured extent leaves out. */
+const MARGIN = 3;
+
+/** Measured once per name: an extent depends on nothing else, and measuring costs a layout. */
+const iconViewBoxCache = new Map<string, string>();
+
+/** Crops an icon to what is drawn, before it is first painted. */
+function useDrawnExtent(name: string, drawing: RefObject<SVGGElement | null>): string {
+  const [viewBox, setViewBox] = useState(() => iconViewBoxCache.get(name) ?? WHOLE_BOX);
+
+  useLayoutEffect(() => {
+    const extent = iconViewBoxCache.get(name) ?? measure(drawing.current);
+    if (extent === undefined) return;
+    iconViewBoxCache.set(name, extent);
+    setViewBox(extent);
+  }, [name, drawing]);
+
+  return viewBox;
+}
+
+/** Nothing while the drawing is not laid out, as in a hidden pane. */
+function measure(drawing: SVGGElement | null): string | undefined {
+  try {
+    const { x, y, width, height } = drawing?.getBBox() ?? new DOMRect();
+    if (width === 0 || height === 0) return undefined;
+    return `${x - MARGIN} ${y - MARGIN} ${width + 2 * MARGIN} ${height + 2 * MARGIN}`;
+  } catch {
+    return undefined;
+  }
+}
+
+const FLASH_MS = 620;
+
+/** True for a moment after each change of the signal to a value; the value at mount does not count. */
+function useFlash(signal: unknown): boolean {
+  const [flashing, setFlashing] = useState(false);
+  const lastSeen = useRef(signal);
+  const end = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (Object.is(signal, lastSeen.current)) return;
+    lastSeen.current = signal;
+    if (signal === undefined || signal === null) return;
+    setFlashing(true);
+    clearTimeout(end.current);
+    end.current = setTimeout(() => setFlashing(false), FLASH_MS);
+  }, [signal]);
+  useEffect(() => () => clearTimeout(end.current), []);
+
+  return flashing;
+}

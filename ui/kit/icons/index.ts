@@ -1,0 +1,4 @@
+export { GameIcon, type GameIconProps } from './GameIcon';
+export { gameIcons, type IconName, iconRecord, isIconName } from './gameIcons';
+export * from './palette';
+export type { IconRecord } from './pen';
