@@ -1,0 +1,2 @@
+export { progressionAsserts } from './asserts';
+export * from './fade';

@@ -1,0 +1,9 @@
+import { expect, test } from 'vitest';
+import { selfTest } from '../selftest';
+import { progressionAsserts } from '.';
+
+test('the reward fade keeps its own checks', () => {
+  const { total, results } = selfTest(progressionAsserts);
+  expect(results.filter(({ ok }) => !ok)).toEqual([]);
+  expect(total).toBe(27);
+});
