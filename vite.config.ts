@@ -3,6 +3,8 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   // Relative addresses: the native shells open the page from a folder, not from a server's root.
   base: './',
+  // These keep their names and stand beside the page.
+  publicDir: 'assets/page',
   json: { stringify: true },
   build: { target: 'es2022' },
   preview: { port: 4180, host: 'localhost' },

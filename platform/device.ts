@@ -1,0 +1,60 @@
+import { nativeBridge } from './native';
+
+export type HapticImpact = 'light' | 'medium' | 'heavy';
+export type HapticNotice = 'success' | 'warning' | 'error';
+
+/** The device that the game runs on. Off the native app nothing here does anything. */
+export interface Device {
+  readonly isNative: boolean;
+  /** "android", "ios" or another system's name; "web" in a browser. */
+  readonly platform: string;
+  /** The installed app's version, or null when none is installed. */
+  version(): Promise<string | null>;
+  /** Calls the listener at every press of the hardware back button; resolves to what removes it. */
+  onBackButton(listener: () => void): Promise<() => void>;
+  exit(): Promise<void>;
+  keepAwake(on: boolean): Promise<void>;
+  impact(strength: HapticImpact): Promise<void>;
+  notice(kind: HapticNotice): Promise<void>;
+}
+
+const browserDevice: Device = {
+  isNative: false,
+  platform: 'web',
+  version: async () => null,
+  onBackButton: async () => () => {},
+  exit: async () => {},
+  keepAwake: async () => {},
+  impact: async () => {},
+  notice: async () => {},
+};
+
+export function currentDevice(): Device {
+  return nativeBridge()?.device ?? browserDevice;
+}
+
+/** A phone in memory: it writes down what it was told, and its back button can be pressed. */
+export function memoryDevice(platform = 'android') {
+  const told: string[] = [];
+  const backListeners = new Set<() => void>();
+  const tell = (what: string) => async () => {
+    told.push(what);
+  };
+  return {
+    isNative: true,
+    platform,
+    version: async () => '1.0.0',
+    onBackButton: async (listener) => {
+      backListeners.add(listener);
+      return () => backListeners.delete(listener);
+    },
+    exit: tell('exit'),
+    keepAwake: (on) => tell(on ? 'stay awake' : 'may sleep')(),
+    impact: (strength) => tell(strength)(),
+    notice: (kind) => tell(kind)(),
+    told,
+    pressBack: () => {
+      for (const listener of backListeners) listener();
+    },
+  } satisfies Device & { told: readonly string[]; pressBack(): void };
+}

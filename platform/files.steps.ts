@@ -1,0 +1,22 @@
+import { openFiles, type TextFiles } from './files';
+
+/** Writes, replaces, lists and deletes, and tells what was found: the same for every form of the files. */
+export async function useFiles(files: TextFiles = openFiles()) {
+  const missing = [await files.read('saves/a.json'), await files.list('saves')];
+  await Promise.all([files.write('saves/a.json', 'old'), files.write('saves/a.json', 'new')]);
+  await files.write('saves/b.json', 'é 🔒');
+  await files.write('saves/deep/c.json', 'c');
+  await files.write('saves2/d.json', 'd');
+  const texts = [await files.read('saves/a.json'), await files.read('saves/b.json')];
+  const names = await files.list('saves');
+  await files.delete('saves/a.json');
+  await files.delete('saves/never.json');
+  return { missing, texts, names, left: await files.list('saves') };
+}
+
+export const USED_FILES: Awaited<ReturnType<typeof useFiles>> = {
+  missing: [null, []],
+  texts: ['new', 'é 🔒'],
+  names: ['a.json', 'b.json'],
+  left: ['b.json'],
+};

@@ -1,0 +1,59 @@
+import { createStore, del, get, keys, set } from 'idb-keyval';
+import { nativeBridge } from './native';
+
+/** Private text files of the game, by paths such as "folder/name.json". */
+export interface TextFiles {
+  /** The file's text, or null when there is no such file. */
+  read(path: string): Promise<string | null>;
+  /**
+   * Replaces the whole file in one step, so that a crash leaves the old text or the new one, and
+   * creates missing folders. Of two writes of one file the later call's text remains.
+   */
+  write(path: string, text: string): Promise<void>;
+  /** Deleting a file that does not exist changes nothing. */
+  delete(path: string): Promise<void>;
+  /** The names of the files that lie directly in the folder; none when there is no such folder. */
+  list(folder: string): Promise<string[]>;
+}
+
+/** The files of this device: the native app's, else the browser's, else (in Node.js) in memory. */
+export function openFiles(): TextFiles {
+  return nativeBridge()?.files ?? (typeof indexedDB === 'undefined' ? memoryFiles() : browserFiles());
+}
+
+export function memoryFiles(initial: Readonly<Record<string, string>> = {}): TextFiles {
+  const texts = new Map(Object.entries(initial));
+  return {
+    read: async (path) => texts.get(path) ?? null,
+    write: async (path, text) => {
+      texts.set(path, text);
+    },
+    delete: async (path) => {
+      texts.delete(path);
+    },
+    list: async (folder) => namesIn(folder, [...texts.keys()]),
+  };
+}
+
+export function browserFiles(): TextFiles {
+  const store = createStore('kestrune', 'files');
+  let askedToPersist = false;
+  return {
+    read: async (path) => (await get<string>(path, store)) ?? null,
+    write: (path, text) => {
+      // Browsers evict the saves of games that do not ask. The answer may wait for the player; the file must not.
+      if (!askedToPersist) navigator.storage?.persist?.().catch(() => false);
+      askedToPersist = true;
+      return set(path, text, store);
+    },
+    delete: (path) => del(path, store),
+    list: async (folder) => namesIn(folder, await keys<string>(store)),
+  };
+}
+
+function namesIn(folder: string, paths: readonly string[]): string[] {
+  const start = `${folder}/`;
+  return paths
+    .filter((path) => path.startsWith(start) && !path.includes('/', start.length))
+    .map((path) => path.slice(start.length));
+}

@@ -1,0 +1,82 @@
+import { nativeBridge } from './native';
+
+export interface HttpRequest {
+  readonly method?: string;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly body?: string;
+  /** Aborting it rejects the request, until the answer's status has arrived. */
+  readonly signal?: AbortSignal;
+  /** "no-store" passes every cache. */
+  readonly cache?: 'no-store';
+}
+
+export interface HttpAnswer {
+  readonly status: number;
+  /** Whether the status is from 200 to 299. */
+  readonly ok: boolean;
+  text(): Promise<string>;
+}
+
+/** Rejects only when no answer came. */
+export type HttpClient = (url: string, request?: HttpRequest) => Promise<HttpAnswer>;
+
+/** The network of this device, or null where there is none. */
+export function openHttp(): HttpClient | null {
+  return typeof fetch === 'undefined' ? null : (url, request) => fetch(url, request);
+}
+
+/** A server in memory: `answer` gives the status and the body, or throws to be out of reach. */
+export function memoryHttp(
+  answer: (url: string, request: HttpRequest) => MemoryAnswer | Promise<MemoryAnswer>,
+): HttpClient {
+  return async (url, request = {}) => {
+    const { signal } = request;
+    signal?.throwIfAborted();
+    const aborted = new Promise<never>((_, reject) => {
+      signal?.addEventListener('abort', () => reject(signal.reason));
+    });
+    const answered = (async () => answer(url, request))();
+    const { status, body = '' } = await Promise.race([answered, aborted]);
+    return { status, ok: status >= 200 && status < 300, text: async () => body };
+  };
+}
+
+interface MemoryAnswer {
+  readonly status: number;
+  readonly body?: string;
+}
+
+export interface DownloadProgress {
+  readonly bytes: number;
+  /** 0 while the server has not told it. */
+  readonly contentLength: number;
+}
+
+/** Loads an address into a file of the cache, replacing an older one, and resolves to the file's path. */
+export type Download = (
+  url: string,
+  fileName: string,
+  onProgress: (progress: DownloadProgress) => void,
+) => Promise<string>;
+
+export const download: Download = (url, fileName, onProgress) =>
+  (nativeBridge()?.download ?? browserDownload)(url, fileName, onProgress);
+
+const browserDownload: Download = async (url, fileName, onProgress) => {
+  const answer = await fetch(url, { cache: 'no-store' });
+  if (!answer.ok || !answer.body) throw new Error(`The download of ${fileName} failed (${answer.status}).`);
+
+  const contentLength = Number(answer.headers.get('content-length')) || 0;
+  let bytes = 0;
+  const counter = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+    transform(chunk, next) {
+      bytes += chunk.length;
+      onProgress({ bytes, contentLength });
+      next.enqueue(chunk);
+    },
+  });
+  const path = `/downloads/${fileName}`;
+  const cache = await caches.open('kestrune-downloads');
+  await cache.put(path, new Response(answer.body.pipeThrough(counter)));
+  return path;
+};

@@ -1,0 +1,50 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { memoryCredentials, openCredentials } from './credentials';
+import { currentDevice, memoryDevice } from './device';
+import { memoryFiles, openFiles } from './files';
+import { USED_FILES, useFiles } from './files.steps';
+import { download, memoryHttp } from './http';
+import type { NativeBridge } from './native';
+import { localStore } from './storage';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('files in memory behave like those of a device', async () => {
+  expect(await useFiles(memoryFiles())).toEqual(USED_FILES);
+});
+
+test('inside the native app every service is the app’s own', async () => {
+  const app: NativeBridge = {
+    files: memoryFiles({ 'saves/a.json': 'from the app' }),
+    credentials: memoryCredentials(),
+    device: memoryDevice('ios'),
+    download: async (_url, fileName) => `cache/${fileName}`,
+  };
+  vi.stubGlobal('kestruneNative', app);
+
+  expect(await openFiles().read('saves/a.json')).toBe('from the app');
+  expect(openCredentials()).toBe(app.credentials);
+  expect(currentDevice().platform).toBe('ios');
+  expect(await download('https://example.org/a', 'a.apk', () => {})).toBe('cache/a.apk');
+});
+
+test('storage that throws reads as empty and swallows writes', () => {
+  vi.stubGlobal('localStorage', {
+    getItem: () => {
+      throw new Error('denied');
+    },
+    setItem: () => {
+      throw new Error('full');
+    },
+  });
+  localStore.write('volume', '1');
+  expect(localStore.read('volume')).toBeNull();
+});
+
+test('an aborted request ends at once, though the server never answers', async () => {
+  const silent = memoryHttp(() => new Promise(() => {}));
+  const abort = new AbortController();
+  const request = silent('https://example.org', { signal: abort.signal });
+  abort.abort(new Error('too slow'));
+  await expect(request).rejects.toThrow('too slow');
+});

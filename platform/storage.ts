@@ -1,0 +1,46 @@
+type WebStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'>;
+
+/** Small texts by key. Storage that is full, denied or missing never interrupts the game. */
+export interface KeyValueStore {
+  /** The stored text, or null when there is none or it cannot be read. */
+  read(key: string): string | null;
+  write(key: string, text: string): void;
+  remove(key: string): void;
+}
+
+/** Kept on the device across launches. */
+export const localStore = guarded(() => globalThis.localStorage);
+
+/** Kept until the window closes, reloads included. */
+export const sessionStore = guarded(() => globalThis.sessionStorage);
+
+/** `open` runs at every call, since the browser may refuse already the look at its storage. */
+function guarded(open: () => WebStorage | undefined): KeyValueStore {
+  const memory = memoryStorage();
+  const attempt = <T>(use: (storage: WebStorage) => T): T | null => {
+    try {
+      return use(open() ?? memory);
+    } catch {
+      return null;
+    }
+  };
+  return {
+    read: (key) => attempt((storage) => storage.getItem(key)),
+    write: (key, text) => attempt((storage) => storage.setItem(key, text)),
+    remove: (key) => attempt((storage) => storage.removeItem(key)),
+  };
+}
+
+/** Stands in where there is no web storage at all, as in Node.js. */
+function memoryStorage(): WebStorage {
+  const texts = new Map<string, string>();
+  return {
+    getItem: (key) => texts.get(key) ?? null,
+    setItem: (key, text) => {
+      texts.set(key, text);
+    },
+    removeItem: (key) => {
+      texts.delete(key);
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { MusicDirector } from '../audio/director';
+import { GameCursor } from './cursor/GameCursor';
+import { StartFailure } from './StartFailure';
+import { BootSplash, isBootSplashOn } from './splash/BootSplash';
+
+/** The interface takes the game API once, when its module runs, so the engine has to be published before. */
+async function loadInterface(): Promise<ComponentType> {
+  if (!globalThis.gameAPI) {
+    const { installBrowserGameAPI } = await import('./standins/engine');
+    globalThis.gameAPI = await installBrowserGameAPI();
+  }
+  const { default: AppShell } = await import('./AppShell');
+  return AppShell;
+}
+
+/** Lives as long as the page: brings up the engine, then the interface, under the splash. */
+export function AppRoot() {
+  const [Interface, setInterface] = useState<ComponentType>();
+  const [splashDone, setSplashDone] = useState(() => !isBootSplashOn());
+  const [failed, setFailed] = useState(false);
+
+  useEffect(() => {
+    let mounted = true;
+    loadInterface().then(
+      (loaded) => {
+        performance.mark('interface-ready');
+        if (mounted) setInterface(() => loaded);
+      },
+      (error: unknown) => {
+        console.error('[start]', error);
+        if (mounted) setFailed(true);
+      },
+    );
+    return () => {
+      mounted = false;
+    };
+  }, []);
+
+  const leaveSplash = () => {
+    MusicDirector.toLoop();
+    setSplashDone(true);
+  };
+
+  return (
+    <>
+      {Interface && <Interface />}
+      {failed && <StartFailure />}
+      {!splashDone && !failed && <BootSplash ready={Interface !== undefined} onDone={leaveSplash} />}
+      <GameCursor />
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { createServer } from 'vite';
+import type { TestProject } from 'vitest/node';
+import { serveGame, temporaryFolder } from '../../tools/game';
+import { ensureBrowser } from '../../tools/setup.mjs';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** The program of the browser. */
+    browser: string;
+    /** The address of the built game. */
+    game: string;
+    /** The address of the project's single modules, for what only a browser can run. */
+    modules: string;
+    /** The folder that pictures go to. */
+    pictures: string;
+  }
+}
+
+/** Serves the built game and the project's modules to all journeys of one run. */
+export default async function serveProject(project: TestProject) {
+  const game = await serveGame();
+  const modules = await createServer({
+    logLevel: 'warn',
+    server: { port: 0, host: 'localhost', hmr: false },
+    // Named here, or the server finds them on the way and reloads the page under a journey.
+    optimizeDeps: {
+      include: ['react', 'react/jsx-dev-runtime', 'react-dom/client', 'pixi.js', 'idb-keyval'],
+    },
+  });
+  await modules.listen();
+
+  const pictures = temporaryFolder('pictures');
+  console.log(`Pictures of the journeys: ${pictures}`);
+
+  project.provide('browser', ensureBrowser());
+  project.provide('game', game.address);
+  project.provide('modules', modules.resolvedUrls?.local[0] ?? '');
+  project.provide('pictures', pictures);
+
+  return () => Promise.all([game.close(), modules.close()]);
+}

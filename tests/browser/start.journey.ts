@@ -1,0 +1,36 @@
+import { expect } from 'vitest';
+import { journey, screens } from './journey';
+
+const TITLE = { name: 'Kestrune Davizuzor' };
+
+journey.for(screens)('the title shows on a %s', async (screen, { openGame, picture }) => {
+  const page = await openGame(screen);
+  await page.getByRole('heading', TITLE).first().waitFor();
+  await page.locator('.splash').waitFor({ state: 'detached' });
+  await page.evaluate(() => document.fonts.ready);
+  expect(await page.evaluate(() => document.fonts.check('44px Audiowide'))).toBe(true);
+  await picture(page, `title-${screen}`);
+});
+
+journey('an engine that a host shell brings is used instead of our own', async ({ openGame }) => {
+  const scripts: string[] = [];
+  const page = await openGame('desktop', async (empty) => {
+    empty.on('request', (request) => scripts.push(request.url()));
+    await empty.addInitScript('globalThis.gameAPI = { broughtAlong: true }');
+  });
+  await page.locator('.splash').waitFor({ state: 'detached' });
+  expect(await page.evaluate('gameAPI.broughtAlong')).toBe(true);
+  expect(scripts.filter((url) => url.includes('/engine'))).toEqual([]);
+});
+
+journey('a start that fails says so and offers a reload', async ({ openGame, errors, picture }) => {
+  const page = await openGame('phone', (empty) => empty.route('**/AppShell-*.js', (route) => route.abort()));
+  await page.getByRole('alert').waitFor();
+  await picture(page, 'start-failed');
+  expect(errors.splice(0).join()).toContain('[start]');
+
+  await page.unroute('**/AppShell-*.js');
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await page.locator('.splash').waitFor({ state: 'detached' });
+  await page.getByRole('heading', TITLE).waitFor();
+});
