@@ -1,0 +1,40 @@
+import { DataStore, Loader } from '../datalayer';
+import type { CompanionInstance, PartySlot, Save } from '../types';
+
+export interface PartyMember {
+  readonly member: PartySlot;
+  readonly inst: CompanionInstance;
+}
+
+const memberKey = (instanceId: string) => `instances/companions/${instanceId}` as const;
+
+/** The member as stored now. A copy: use `changeMember` to write. */
+export function loadMember(instanceId: string): CompanionInstance | null {
+  return Loader.load(memberKey(instanceId), 'companionInstance').data;
+}
+
+/**
+ * Reads, changes and writes one member in a single step, so that no older copy overwrites what another
+ * rule has just written. A member that does not load is left alone; so is one that comes back unchanged.
+ */
+export function changeMember(
+  instanceId: string,
+  change: (member: CompanionInstance) => CompanionInstance,
+): void {
+  const member = loadMember(instanceId);
+  if (!member) return;
+  const changed = change(member);
+  if (changed !== member) DataStore.write(memberKey(instanceId), changed);
+}
+
+/** The party members whose records load, the fallen included, in party order. */
+export function partyMembers(save: Save): PartyMember[] {
+  return save.party.flatMap((member) => {
+    const inst = loadMember(member.instanceId);
+    return inst ? [{ member, inst }] : [];
+  });
+}
+
+export function livingMembers(save: Save): PartyMember[] {
+  return partyMembers(save).filter(({ inst }) => inst.deathState === 'alive');
+}

@@ -1,0 +1,38 @@
+import { subDetail } from '../session/lines';
+import { addSkillXp, getSkillLevel } from '../skills';
+import type { Save } from '../types';
+import { changeMember } from './members';
+
+/** Trains a member in a skill, which it learns if it has to, and gives a line for each level gained. */
+export function trainMember(instanceId: string, skillId: string, xp: number): string[] {
+  const lines: string[] = [];
+  changeMember(instanceId, (member) => {
+    const { inst, levelUps } = addSkillXp(member, skillId, xp);
+    for (const { level, paragon } of levelUps) {
+      const reached = `${member.name}'s ${skillId} skill reached`;
+      lines.push(subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`));
+    }
+    return inst;
+  });
+  return lines;
+}
+
+/**
+ * Profession experience for everyone in the party who is alive and already practises the profession,
+ * the whole amount each; with an instance id for that member alone, who may also wait in the guildhall.
+ */
+export function grantPartySkillXp(save: Save, skillId: string, xp: number, instanceId?: string): Save {
+  if (!skillId || !Number.isFinite(xp) || xp <= 0) return save;
+  const candidates =
+    instanceId === undefined
+      ? save.party
+      : [...save.party, ...(save.roster ?? [])].filter((slot) => slot.instanceId === instanceId);
+  for (const slot of candidates) {
+    changeMember(slot.instanceId, (member) =>
+      member.deathState === 'alive' && getSkillLevel(member, skillId) >= 1
+        ? addSkillXp(member, skillId, xp).inst
+        : member,
+    );
+  }
+  return save;
+}

@@ -1,0 +1,94 @@
+import { pickOne } from '../draws';
+import { Rng } from '../rng';
+import { detail } from '../session/lines';
+import { getSkillLevel } from '../skills';
+import type { CompanionInstance, DamageSpec, DungeonTrap, Save } from '../types';
+import { DeathHandler } from './death';
+import { changeMember, livingMembers, type PartyMember } from './members';
+import { trainMember } from './skillGains';
+
+const DEFAULT_XP = 30;
+const DEFAULT_DAMAGE_PCT = 0.15;
+
+/** What a trap, or the event that failed to disarm it, says about springing. */
+export type TrapSpec = Partial<Pick<DungeonTrap, 'name' | 'xp' | 'effect'>>;
+
+export interface Detection {
+  readonly byClass: boolean;
+  readonly byDungeoneering: boolean;
+  readonly detected: boolean;
+}
+
+export interface DetectionReport {
+  readonly detected: boolean;
+  readonly detectedBy: string | null;
+  readonly via: 'class' | 'dungeoneering' | null;
+  readonly rolls: readonly (Detection & { readonly instanceId: string; readonly name: string })[];
+}
+
+/** The hidden traps that wait for the party. */
+export const TrapSystem = {
+  DEFAULT_XP,
+  DEFAULT_DAMAGE_PCT,
+
+  livingParty: (save: Save): PartyMember[] => livingMembers(save),
+
+  /** Experience of life first; only who misses it that way gets a second look by dungeoneering. */
+  memberDetects(inst: CompanionInstance): Detection {
+    const byClass = Rng.random() < (inst.level ?? 1) / 100;
+    const byDungeoneering = !byClass && Rng.random() < getSkillLevel(inst, 'dungeoneering') / 100;
+    return { byClass, byDungeoneering, detected: byClass || byDungeoneering };
+  },
+
+  /** Everyone looks, also after somebody has spotted it; the first to spot it speaks up. */
+  rollDetection(living: readonly PartyMember[]): DetectionReport {
+    const rolls = living.map(({ inst }) => ({
+      instanceId: inst.instanceId,
+      name: inst.name,
+      ...TrapSystem.memberDetects(inst),
+    }));
+    const first = rolls.find((roll) => roll.detected);
+    return {
+      detected: first !== undefined,
+      detectedBy: first?.name ?? null,
+      via: first ? (first.byClass ? 'class' : 'dungeoneering') : null,
+      rolls,
+    };
+  },
+
+  /** Meeting a trap teaches, whether it was spotted or sprang. */
+  grantEncounterXp(save: Save, trap?: TrapSpec | null): string[] {
+    return [
+      detail('✦ The party gains dungeoneering experience.'),
+      ...livingMembers(save).flatMap(({ inst }) =>
+        trainMember(inst.instanceId, 'dungeoneering', trap?.xp ?? DEFAULT_XP),
+      ),
+    ];
+  },
+
+  damageFor(inst: Pick<CompanionInstance, 'maxHp'>, { damage }: { readonly damage?: DamageSpec }): number {
+    if (damage?.mode === 'flat') return Math.max(0, Math.floor(damage.amount ?? 0));
+    return Math.max(1, Math.floor((inst.maxHp ?? 1) * (damage?.amount ?? DEFAULT_DAMAGE_PCT)));
+  },
+
+  /** The trap springs: on everyone alive, or on one of them at random. */
+  fire(save: Save, trap?: TrapSpec | null): string[] {
+    const { type = 'damage', target, damage } = trap?.effect ?? {};
+    if (type !== 'damage') return [];
+    const living = livingMembers(save);
+    const targets = target === 'random' ? [pickOne(living)].filter((one) => one !== undefined) : living;
+    const lines: string[] = [];
+    for (const { inst } of targets) {
+      changeMember(inst.instanceId, (member) => {
+        const hit = TrapSystem.damageFor(member, { damage });
+        const currentHp = Math.max(0, (member.currentHp ?? member.maxHp) - hit);
+        const hurt = `✗ ${member.name} takes ${hit} damage`;
+        lines.push(
+          detail(currentHp > 0 ? `${hurt}. (${currentHp}/${member.maxHp})` : `${hurt} and is downed!`),
+        );
+        return { ...(currentHp > 0 ? member : DeathHandler.handleDeath(member, save)), currentHp };
+      });
+    }
+    return lines;
+  },
+};
