@@ -6,6 +6,7 @@ export {
   CLASS_BASE_HP,
   CLASS_BASE_MP,
   freePointsPerLevel,
+  fullStats,
   getStatsAtLevel,
   guaranteedStatsAtLevel,
   MAX_LEVEL,
