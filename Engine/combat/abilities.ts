@@ -1,0 +1,88 @@
+import { own } from '../own';
+import { type Ability, type CombatUnit, type EffectEntry, RESOURCE_KINDS, type ResourceKind } from '../types';
+import { CASTER_EFFECTS, TARGET_EFFECTS } from './abilityeffects';
+import { Casting } from './casting';
+import { abilityById, spokenName } from './catalogue';
+import { grantAbilityUseXp } from './experience';
+import { withPool } from './hit';
+
+const STAMINA_PER_TURN = 10;
+
+export interface Resolution {
+  readonly caster: CombatUnit;
+  readonly targets: readonly CombatUnit[];
+}
+
+/**
+ * One use of an ability, from its cost to its last effect. It refuses nothing but what never acts in a
+ * fight: whether the caster can afford it is asked before.
+ */
+export function resolveAbility(
+  abilityId: string,
+  caster: CombatUnit,
+  targets: readonly CombatUnit[],
+  lines: string[],
+): Resolution {
+  const ability = abilityById(abilityId);
+  if (!ability || ability.passive || ability.outOfCombatOnly) return { caster, targets };
+
+  grantAbilityUseXp(caster, abilityId, lines);
+  lines.push(`  ${caster.name} → ${spokenName(abilityId)}`);
+  const casting = new Casting(ability, paid(caster, ability), targets, lines);
+  for (const effect of ability.effects) act(casting, effect);
+
+  const known = new Set(caster.buffs.map(({ id }) => id));
+  if (casting.caster.buffs.some(({ id, isFaded }) => isFaded && !known.has(id))) forgetThreat(casting);
+  return { caster: casting.caster, targets: casting.targets };
+}
+
+function act(casting: Casting, effect: EffectEntry): void {
+  const onCaster = own(CASTER_EFFECTS, effect.type);
+  if (onCaster) onCaster(casting, effect);
+  const onTarget = own(TARGET_EFFECTS, effect.type);
+  if (!onTarget) return;
+  for (const reached of casting.reachedBy(effect)) {
+    const unit = casting.newest(reached);
+    if (unit.alive) onTarget(casting, effect, unit);
+  }
+}
+
+/** Pools the caster lacks cost nothing, and none falls below zero. */
+function paid(caster: CombatUnit, ability: Ability): CombatUnit {
+  const { mana } = caster.resources;
+  let payer = caster;
+  if (ability.manaCostPercent && mana) {
+    payer = spend(payer, 'mana', Math.floor(mana.max * ability.manaCostPercent));
+  }
+  for (const kind of RESOURCE_KINDS) payer = spend(payer, kind, ability.resourceCost?.[kind] ?? 0);
+  return ability.cooldown
+    ? { ...payer, cooldowns: { ...payer.cooldowns, [ability.id]: ability.cooldown } }
+    : payer;
+}
+
+function spend(unit: CombatUnit, kind: ResourceKind, cost: number): CombatUnit {
+  return withPool(unit, kind, Math.max(0, (unit.resources[kind]?.current ?? 0) - cost));
+}
+
+function forgetThreat(casting: Casting): void {
+  const { threatTable } = casting.caster;
+  const none = Object.fromEntries(Object.keys(threatTable).map((id) => [id, 0]));
+  casting.put({ ...casting.caster, threatTable: none });
+}
+
+/** The end of a turn for one fighter: cooldowns run down, stamina and mana come back. */
+export function tickCooldownsAndRegen(unit: CombatUnit): CombatUnit {
+  const running = Object.entries(unit.cooldowns)
+    .map(([id, turns]) => [id, turns - 1] as const)
+    .filter(([, turns]) => turns > 0);
+  const { stamina, mana } = unit.resources;
+  let rested: CombatUnit = { ...unit, cooldowns: Object.fromEntries(running) };
+  if (stamina) {
+    rested = withPool(rested, 'stamina', Math.min(stamina.max, stamina.current + STAMINA_PER_TURN));
+  }
+  if (mana) {
+    const regen = unit.stats.derived.manaRegen;
+    rested = withPool(rested, 'mana', Math.min(mana.max, mana.current + regen));
+  }
+  return rested;
+}

@@ -1,0 +1,99 @@
+import type { Ability, CombatUnit } from '../types';
+import { resolveAbility } from './abilities';
+import { chooseAction } from './ai';
+import { abilityById, spokenName } from './catalogue';
+import { removeEffects } from './effects';
+import { countAmmoShot } from './experience';
+import type { Field } from './field';
+import type { AbilityChoice } from './options';
+import type { TurnContext } from './situation';
+import { resolveTargets } from './targets';
+
+/** A turn in progress. */
+export interface Play {
+  readonly field: Field;
+  readonly lines: string[];
+  readonly context: TurnContext;
+}
+
+/** What the fighter does when it decides for itself. */
+export function choose(unit: CombatUnit, { field, context }: Play): AbilityChoice | null {
+  return chooseAction(unit, field.living(unit.isEnemy), field.living(!unit.isEnemy), context);
+}
+
+/** Carries out a choice: at once, or as the beginning of a cast. */
+export function perform(choice: AbilityChoice | null, actor: CombatUnit, play: Play): void {
+  const { field, lines } = play;
+  const ability = choice && abilityById(choice.abilityId);
+  if (!ability) return;
+  const unit = begin(ability, choice, actor, play);
+  if (!unit) return;
+  const acted = leaveStealth(use(ability, choice.targetId, unit, play), ability.id, lines);
+  field.put(acted);
+  if (acted.alive && acted.buffs.some(({ doubleAction }) => doubleAction)) actAtOnce(acted, play);
+}
+
+/** Clears the totems that make room. Nothing comes back when the ability takes time: its cast has begun. */
+export function begin(
+  ability: Ability,
+  { targetId }: AbilityChoice,
+  actor: CombatUnit,
+  { field, lines }: Play,
+): CombatUnit | null {
+  const { id, castTime = 0, removesTotemGroup } = ability;
+  if (removesTotemGroup) {
+    field.change((unit) => removeEffects(unit, ({ totemGroup }) => totemGroup === removesTotemGroup));
+  }
+  const unit = field.find(actor.id, actor.isEnemy) ?? actor;
+  if (castTime <= 0) return unit;
+  lines.push(`  ${unit.name} begins casting ${spokenName(id)}`);
+  const cast = { abilityId: id, targetId, turnsRemaining: castTime - 1 };
+  field.put({ ...unit, castQueue: [...unit.castQueue, cast] });
+  return null;
+}
+
+/** A second action is always the fighter's own choice, and nothing delays it. */
+function actAtOnce(unit: CombatUnit, play: Play): void {
+  const choice = choose(unit, play);
+  const ability = choice && abilityById(choice.abilityId);
+  if (ability) use(ability, choice.targetId, unit, play);
+}
+
+/** The ability resolves on whoever it reaches now, and both sides take what comes of it. */
+export function use(
+  ability: Ability,
+  targetId: string | undefined,
+  unit: CombatUnit,
+  { field, lines }: Play,
+): CombatUnit {
+  const reached = resolveTargets(ability, targetId, unit, field.party, field.enemies);
+  const { caster, targets } = resolveAbility(ability.id, unit, reached, lines);
+  if (!caster.isEnemy) countAmmoShot(ability, caster);
+  field.put(...targets, caster);
+  return caster;
+}
+
+/** Whoever acts from hiding is seen. */
+function leaveStealth(unit: CombatUnit, abilityId: string, lines: string[]): CombatUnit {
+  if (abilityId === 'stealth' || !unit.buffs.some(({ isStealth }) => isStealth)) return unit;
+  lines.push(`  ${unit.name} leaves stealth`);
+  return removeEffects(unit, ({ isStealth }) => isStealth, ['buffs']);
+}
+
+/**
+ * A turn of casting: what is due resolves, with the target chosen back then, and the rest comes closer.
+ * True when something was due.
+ */
+export function advanceCasts(caster: CombatUnit, play: Play): boolean {
+  const due = caster.castQueue.filter(({ turnsRemaining }) => turnsRemaining <= 0);
+  const waiting = caster.castQueue
+    .filter(({ turnsRemaining }) => turnsRemaining > 0)
+    .map((cast) => ({ ...cast, turnsRemaining: cast.turnsRemaining - 1 }));
+  let unit: CombatUnit = { ...caster, castQueue: waiting };
+  play.field.put(unit);
+  for (const { abilityId, targetId } of due) {
+    const ability = abilityById(abilityId);
+    if (ability && unit.alive) unit = use(ability, targetId, unit, play);
+  }
+  return due.length > 0;
+}

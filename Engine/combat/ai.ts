@@ -1,0 +1,41 @@
+import type { CombatUnit } from '../types';
+import { abilityById } from './catalogue';
+import { type AbilityChoice, optionsOf } from './options';
+import { AI_PROFILES, type AiProfile, normalizeAiProfile } from './profiles';
+import { canUseAbility } from './requirements';
+import { situationOf, type TurnContext } from './situation';
+import { STEPS } from './steps';
+
+/**
+ * What a fighter without orders does: the first step of its profile that finds something useful. Nothing
+ * when it is held back or has nothing to use.
+ */
+export function chooseAction(
+  unit: CombatUnit,
+  allies: readonly CombatUnit[],
+  enemies: readonly CombatUnit[],
+  context: TurnContext,
+): AbilityChoice | null {
+  if (isHeldBack(unit)) return null;
+  const situation = situationOf(unit, allies, enemies, context);
+  const usable = unit.abilities.flatMap((id) =>
+    canUseAbility(unit, id, situation) ? (abilityById(id) ?? []) : [],
+  );
+  if (usable.length === 0) return null;
+
+  const options = optionsOf(unit, usable);
+  const profile: AiProfile = AI_PROFILES[normalizeAiProfile(unit.aiProfile)];
+  for (const step of profile.ladder) {
+    const choice = STEPS[step](situation, options, profile);
+    if (choice) return choice;
+  }
+  return null;
+}
+
+function isHeldBack({ ccState, buffs, debuffs }: CombatUnit): boolean {
+  return (
+    ccState.stunned ||
+    buffs.some(({ preventsActions }) => preventsActions) ||
+    debuffs.some(({ preventsActions, banished }) => preventsActions || banished)
+  );
+}

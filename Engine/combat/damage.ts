@@ -1,0 +1,58 @@
+import { resistMitigation } from '../charsheet';
+import { Rng } from '../rng';
+import type { CombatUnit, EffectEntry, Element } from '../types';
+import { effectDamageType, rollWeaponDamage } from './gear';
+import { bonusFrom, hitPowers, modifierSum, scalingValue, wholePoints } from './scaling';
+
+/** Armor of this much halves a physical hit. */
+const ARMOR_CURVE = 1500;
+
+export interface Damage {
+  readonly damage: number;
+  readonly isCrit: boolean;
+  readonly dmgType: string | undefined;
+}
+
+/** What a hit is worth before combo points, dodging and shields. The critical draw is always taken. */
+export function computeDamage(effect: EffectEntry, attacker: CombatUnit, target: CombatUnit): Damage {
+  const { derived } = attacker.stats;
+  let amount =
+    (effect.flatBonus ?? 0) +
+    scalingValue(effect, attacker, hitPowers(attacker), 1) +
+    rollWeaponDamage(attacker, effect.usesWeapon);
+  if (effect.usesWeapon) amount += modifierSum(attacker.buffs, 'flatDamage');
+
+  const dmgType = effectDamageType(effect, attacker);
+  const critChance = dmgType === 'physical' ? derived.critChanceMelee : derived.critChanceSpell;
+  const isCrit = Rng.random() < critChance;
+  if (isCrit) amount *= derived.critMultiplier || 2;
+
+  const penetration = Math.min(1, Math.max(0, derived.penetration));
+  amount *= 1 - mitigation(target, dmgType, 1 - penetration);
+  amount *= damageTaken(target);
+  return { damage: wholePoints(amount), isCrit, dmgType };
+}
+
+/** The share of a hit that the target's armor, or its resistance to the element, takes off. */
+function mitigation(target: CombatUnit, dmgType: string | undefined, unpierced: number): number {
+  const { armor, resistances } = target.stats.derived;
+  if (!dmgType) return 0;
+  if (dmgType === 'physical') {
+    const left = Math.max(0, armor + bonusFrom(target, 'armor')) * unpierced;
+    return left / (left + ARMOR_CURVE);
+  }
+  const resistance = isElement(dmgType, resistances) ? resistances[dmgType] : 0;
+  return resistMitigation(Math.max(0, resistance + bonusFrom(target, `${dmgType}Resistance`)) * unpierced);
+}
+
+function isElement(type: string, resistances: Readonly<Record<Element, number>>): type is Element {
+  return Object.hasOwn(resistances, type);
+}
+
+function damageTaken({ buffs, debuffs }: CombatUnit): number {
+  let factor = 1;
+  for (const { modifiers } of [...buffs, ...debuffs]) {
+    if (typeof modifiers.damageTakenMultiplier === 'number') factor *= modifiers.damageTakenMultiplier;
+  }
+  return factor;
+}

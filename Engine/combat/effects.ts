@@ -1,0 +1,217 @@
+import {
+  type ActiveEffect,
+  type Buff,
+  CC_FLAGS,
+  type CcState,
+  type CombatUnit,
+  type ResourceKind,
+  type ResourcePool,
+} from '../types';
+import { buffById } from './catalogue';
+import { plainPowers } from './scaling';
+
+type EffectList = 'buffs' | 'debuffs';
+
+export const UNCONTROLLED: CcState = {
+  stunned: false,
+  silenced: false,
+  disarmed: false,
+  rooted: false,
+  feared: false,
+};
+
+/** Of each family a fighter bears one buff at a time. */
+const FAMILIES = ['isWeaponBuff', 'isElementalShield', 'isAspect', 'isBlessing', 'isArmorSpell'] as const;
+
+/** The pools a buff can lend. Mana is never lent. */
+const LENT_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = {
+  stamina: { current: 100, max: 100 },
+  rage: { current: 0, max: 100 },
+  combo_points: { current: 0, max: 5 },
+};
+
+/**
+ * The fighter with the buff or debuff on it. An effect it already bears only starts its time and its
+ * charges anew; an id without a record changes nothing.
+ */
+export function applyEffect(
+  unit: CombatUnit,
+  buffId: string,
+  sourceId: string,
+  duration: number | undefined,
+  caster: CombatUnit,
+): CombatUnit {
+  const template = buffById(buffId);
+  if (!template) return unit;
+  const effect = effectFrom(template, sourceId, duration ?? template.duration, caster);
+  const list = isHarmful(template) ? 'debuffs' : 'buffs';
+
+  const freed = withoutRivals(unit, effect);
+  const held = freed[list].some(({ id }) => id === effect.id);
+  const bearing = held
+    ? { ...freed, [list]: freed[list].map((old) => renewed(old, effect)) }
+    : withNewEffect(freed, list, effect, template);
+  const changed = { ...bearing, ccState: flagsOf([effect], freed.ccState) };
+  return template.blocksStealth ? removeEffects(changed, ({ isStealth }) => isStealth, ['buffs']) : changed;
+}
+
+/** Whether a buff record counts as a debuff for the one who bears it. */
+function isHarmful({ ccFlags = {}, tickDamage, isDebuff }: Buff): boolean {
+  return isDebuff === true || tickDamage !== undefined || Object.values(ccFlags).includes(true);
+}
+
+function renewed(old: ActiveEffect, { id, duration, charges }: ActiveEffect): ActiveEffect {
+  return old.id === id ? { ...old, duration, charges } : old;
+}
+
+function withoutRivals(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
+  let freed = unit;
+  for (const family of FAMILIES) {
+    if (effect[family]) freed = removeEffects(freed, (old) => old[family], ['buffs']);
+  }
+  if (effect.isCurse) {
+    freed = removeEffects(freed, (old) => old.isCurse && old.sourceId === effect.sourceId);
+  }
+  return effect.isShapeshift ? endShapeshift(freed) : freed;
+}
+
+/** A new effect also adds health and pools to the fighter; `giveBack` takes the same off again. */
+function withNewEffect(
+  unit: CombatUnit,
+  list: EffectList,
+  effect: ActiveEffect,
+  { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] }: Buff,
+): CombatUnit {
+  const raised = withMoreHealth(unit, maxHpBonus);
+  const delta = maxHpMultiplier
+    ? Math.max(1, Math.round(raised.maxHp * maxHpMultiplier)) - raised.maxHp
+    : undefined;
+  const changed = withMoreHealth(raised, delta ?? 0);
+
+  const lent = grantsResources.filter((kind) => LENT_POOLS[kind] && !unit.resources[kind]);
+  const pools = Object.fromEntries(lent.map((kind) => [kind, LENT_POOLS[kind]]));
+  const added: ActiveEffect = {
+    ...effect,
+    _hpMultDelta: delta,
+    _grantedResources: grantsResources.length > 0 ? lent : undefined,
+  };
+  return {
+    ...changed,
+    [list]: [...changed[list], added],
+    resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
+  };
+}
+
+/** A higher maximum brings its health along; a lower one only cuts what stands above it. */
+function withMoreHealth(unit: CombatUnit, change: number): CombatUnit {
+  if (change === 0) return unit;
+  const maxHp = unit.maxHp + change;
+  if (!unit.alive) return { ...unit, maxHp };
+  const hp = change >= 0 ? unit.hp + change : Math.min(unit.hp, maxHp);
+  return { ...unit, maxHp, hp: Math.max(1, hp) };
+}
+
+/** Ends the chosen effects. Whichever way an effect leaves, it gives back what it added. */
+export function removeEffects(
+  unit: CombatUnit,
+  leaves: (effect: ActiveEffect) => boolean,
+  lists: readonly EffectList[] = ['buffs', 'debuffs'],
+): CombatUnit {
+  let changed = unit;
+  for (const list of lists) {
+    const leaving = unit[list].filter(leaves);
+    if (leaving.length === 0) continue;
+    const left = changed[list].filter((effect) => !leaving.includes(effect));
+    changed = leaving.reduce(giveBack, { ...changed, [list]: left });
+  }
+  return changed;
+}
+
+function giveBack(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
+  const added = healthAddedBy(effect);
+  const lent = effect._grantedResources ?? [];
+  if (!added && lent.length === 0) return unit;
+  const maxHp = Math.max(1, unit.maxHp - added);
+  const pools = Object.entries(unit.resources).filter(([kind]) => !lent.some((gone) => gone === kind));
+  return { ...unit, maxHp, hp: Math.min(unit.hp, maxHp), resources: Object.fromEntries(pools) };
+}
+
+export function healthAddedBy({ id, _hpMultDelta = 0 }: ActiveEffect): number {
+  return (buffById(id)?.maxHpBonus ?? 0) + _hpMultDelta;
+}
+
+export function endShapeshift(unit: CombatUnit): CombatUnit {
+  const human = removeEffects(unit, ({ isShapeshift }) => isShapeshift, ['buffs']);
+  return withControl(removeEffects(human, ({ removedOnShapeshift }) => removedOnShapeshift, ['debuffs']));
+}
+
+/** Rebuilds what holds the fighter back from the debuffs it still bears. */
+export function withControl(unit: CombatUnit): CombatUnit {
+  return { ...unit, ccState: flagsOf(unit.debuffs, UNCONTROLLED) };
+}
+
+function flagsOf(effects: readonly ActiveEffect[], before: CcState): CcState {
+  const set = CC_FLAGS.filter((flag) => effects.some(({ ccFlags }) => ccFlags[flag]));
+  return set.length === 0 ? before : { ...before, ...Object.fromEntries(set.map((flag) => [flag, true])) };
+}
+
+function effectFrom(
+  template: Buff,
+  sourceId: string,
+  duration: ActiveEffect['duration'],
+  caster: CombatUnit,
+): ActiveEffect {
+  const ticks = template.tickDamage !== undefined || template.tickHeal !== undefined;
+  return {
+    id: template.id,
+    sourceId,
+    duration,
+    casterScaling: ticks ? snapshot(caster) : null,
+    modifiers: template.modifiers ?? {},
+    ccFlags: template.ccFlags ?? {},
+    tickDamage: template.tickDamage ?? null,
+    tickHeal: template.tickHeal ?? null,
+    tickDrain: template.tickDrain ?? false,
+    tickRage: template.tickRage ?? 0,
+    absorbShield: template.absorbShield ?? 0,
+    isFaded: template.isFaded ?? false,
+    negatesNextFear: template.negatesNextFear ?? false,
+    invulnerable: template.invulnerable ?? false,
+    preventsActions: template.preventsActions ?? false,
+    isStealth: template.isStealth ?? false,
+    doubleAction: template.doubleAction ?? false,
+    removedOnDamage: template.removedOnDamage ?? false,
+    banished: template.banished ?? false,
+    immuneToBanish: template.immuneToBanish ?? false,
+    immuneToPolymorph: template.immuneToPolymorph ?? false,
+    removedOnShapeshift: template.removedOnShapeshift ?? false,
+    blocksStealth: template.blocksStealth ?? false,
+    isDebuff: template.isDebuff ?? false,
+    onHitRetaliation: template.onHitRetaliation ?? null,
+    retaliationLabel: template.retaliationLabel ?? null,
+    procOnHit: template.procOnHit ?? null,
+    debuffOnHit: template.debuffOnHit ?? null,
+    charges: template.charges,
+    totemGroup: template.totemGroup ?? null,
+    fleeBonus: template.fleeBonus ?? 0,
+    isWeaponBuff: template.isWeaponBuff ?? false,
+    isElementalShield: template.isElementalShield ?? false,
+    isAspect: template.isAspect ?? false,
+    isBlessing: template.isBlessing ?? false,
+    isArmorSpell: template.isArmorSpell ?? false,
+    isCurse: template.isCurse ?? false,
+    isSeal: template.isSeal ?? false,
+    isAura: template.isAura ?? false,
+    healingTakenBonus: template.healingTakenBonus ?? 0,
+    rampingTickDamage: template.rampingTickDamage ?? false,
+    initialDuration: template.rampingTickDamage && duration !== 'infinite' ? duration : undefined,
+    isShapeshift: template.isShapeshift ?? false,
+    formId: template.formId ?? null,
+    isBearForm: template.isBearForm ?? false,
+  };
+}
+
+function snapshot(caster: CombatUnit): NonNullable<ActiveEffect['casterScaling']> {
+  const { totals, raw } = caster.stats;
+  return { src: { totals, raw, skills: caster.skills }, ov: plainPowers(caster) };
+}

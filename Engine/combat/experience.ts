@@ -1,0 +1,60 @@
+import { paragonAwareMult } from '../progression';
+import { changeMember } from '../services/members';
+import { subDetail } from '../session/lines';
+import { addSkillXp, getSkillLevel, SKILL_MAX_LEVEL, skillForAbilityUse, skillParagon } from '../skills';
+import type { Ability, CombatUnit, CompanionInstance } from '../types';
+import { itemIn, shootsWithoutAmmo } from './gear';
+import { fightLesson, tallyShot, tallySkillXp, tallyUse } from './tallies';
+
+const XP_PER_LEVEL = 15;
+/** Master and pet learn side by side, each a little slower than a fighter who stands alone. */
+const SHARED_FACTOR = 0.75;
+
+/** The skill experience of one use of an ability. It is stored at once: a fight broken off still taught it. */
+export function grantAbilityUseXp(unit: CombatUnit, abilityId: string, lines: string[]): void {
+  if (unit.isEnemy) return;
+  if (unit.isPet) {
+    if (unit.petSkillId && unit.ownerId) train(unit.ownerId, unit.petSkillId, SHARED_FACTOR, lines);
+    return;
+  }
+  tallyUse(unit.id, abilityId);
+  const held = (slot: 'mainhand' | 'ranged') => itemIn(unit.gear, slot)?.weaponType;
+  const skillId = skillForAbilityUse(abilityId, held('mainhand'), held('ranged'));
+  if (skillId) train(unit.id, skillId, fightLesson().petOwners.has(unit.id) ? SHARED_FACTOR : 1, lines);
+}
+
+function train(instanceId: string, skillId: string, factor: number, lines: string[]): void {
+  changeMember(instanceId, (member) => {
+    // Only those who trained their fists learn from using them.
+    if (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1) return member;
+    const xp = practice(member, skillId, factor);
+    if (xp <= 0) return member;
+    const { inst, levelUps } = addSkillXp(member, skillId, xp);
+    const news = levelUps.map(({ level, paragon }) => {
+      const reached = `${member.name}'s ${skillId} skill reached`;
+      return subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`);
+    });
+    tallySkillXp(skillId, xp, news);
+    lines.push(...news);
+    return inst;
+  });
+}
+
+function practice(member: CompanionInstance, skillId: string, factor: number): number {
+  const { level, elite } = fightLesson();
+  const skillLevel = getSkillLevel(member, skillId);
+  const paragon = skillLevel >= SKILL_MAX_LEVEL ? skillParagon(member, skillId) : 0;
+  const credit = paragonAwareMult(
+    { level: skillLevel, paragon },
+    { level, elite, levelCap: SKILL_MAX_LEVEL },
+  );
+  if (credit <= 0) return 0;
+  return Math.floor(Math.max(1, Math.trunc(XP_PER_LEVEL * level * credit)) * factor);
+}
+
+/** One shot for each use, whatever the number of targets. The bag pays after the fight. */
+export function countAmmoShot({ tags = [] }: Ability, { gear }: CombatUnit): void {
+  if (!tags.includes('ranged') || shootsWithoutAmmo(itemIn(gear, 'ranged'))) return;
+  const ammo = itemIn(gear, 'ammo');
+  if (ammo) tallyShot(ammo.id);
+}

@@ -1,0 +1,23 @@
+/** Turn-based fights between two sides. Everything that other rules need of them stands here. */
+import { AI_PROFILES, normalizeAiProfile } from './profiles';
+import { run } from './run';
+import { computeInitiative, startCombat } from './start';
+import { stepTurn } from './turn';
+import { buildUnit } from './units';
+
+export const CombatBridge = {
+  run,
+  buildUnit,
+  startCombat,
+  stepTurn,
+  computeInitiative,
+  AI_PROFILES,
+  normalizeAiProfile,
+};
+
+export { flushCombatEvents, pushCombatEvent } from './events';
+export { healthAfterFight, persistentBuffsFrom } from './keeping';
+export { PET_TABLES, petSchoolOf, petsForCompanion } from './pets';
+export { type AiProfile, type AiProfileId, isAiProfile } from './profiles';
+export type { FightSetting } from './start';
+export type { UnitSource } from './units';

@@ -1,0 +1,25 @@
+import type { ActiveBuff, ActiveEffect, CombatUnit } from '../types';
+import { buffById } from './catalogue';
+import { healthAddedBy } from './effects';
+
+/** The buffs that stay on a member after the fight, with the time each has left. */
+export function persistentBuffsFrom({ buffs }: CombatUnit): Exclude<ActiveBuff, string>[] {
+  return buffs
+    .map((buff) => ({ id: buff.id, remainingDuration: turnsKept(buff) }))
+    .filter(({ remainingDuration }) => remainingDuration > 0);
+}
+
+/**
+ * The health that a living member takes home. What its lasting buffs added stays out of it, since the
+ * next fight adds that again.
+ */
+export function healthAfterFight({ hp, buffs }: CombatUnit, storedMaxHp: number): number {
+  const added = buffs
+    .filter((buff) => turnsKept(buff) > 0)
+    .reduce((sum, buff) => sum + healthAddedBy(buff), 0);
+  return Math.max(1, Math.min(storedMaxHp, hp - added));
+}
+
+function turnsKept({ id, duration }: ActiveEffect): number {
+  return buffById(id)?.persistsOutOfCombat && duration !== 'infinite' ? duration : 0;
+}

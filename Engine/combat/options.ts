@@ -1,0 +1,47 @@
+import type { Ability, CombatUnit } from '../types';
+
+export interface AbilityChoice {
+  readonly abilityId: string;
+  readonly targetId?: string;
+}
+
+/** What a fighter can use now, sorted by use; each list in the order in which it knows the abilities. */
+export interface Options {
+  readonly usable: readonly Ability[];
+  /** Whatever is not meant for the own side. */
+  readonly offensive: readonly Ability[];
+  readonly damaging: readonly Ability[];
+  readonly healing: readonly Ability[];
+  readonly buffing: readonly Ability[];
+  /** Those of `buffing` that give a buff which the fighter does not bear, whoever it is meant for. */
+  readonly missing: readonly Ability[];
+}
+
+const HARMFUL: ReadonlySet<string> = new Set(['damage', 'debuff', 'threat', 'pick_pocket']);
+
+export function optionsOf({ buffs }: CombatUnit, usable: readonly Ability[]): Options {
+  const offensive = usable.filter((ability) => !isForOwnSide(ability));
+  const buffing = usable.filter((ability) => isForOwnSide(ability) && hasEffect(ability, 'buff'));
+  return {
+    usable,
+    offensive,
+    damaging: offensive.filter(({ effects }) => effects.some(isHarmful)),
+    healing: usable.filter((ability) => hasEffect(ability, 'heal')),
+    buffing,
+    missing: buffing.filter(({ effects }) =>
+      effects.some(({ type, buffId }) => type === 'buff' && !buffs.some(({ id }) => id === buffId)),
+    ),
+  };
+}
+
+export function hasEffect({ effects }: Ability, ...wanted: readonly string[]): boolean {
+  return effects.some(({ type }) => wanted.includes(type));
+}
+
+export function isHarmful({ type }: Ability['effects'][number]): boolean {
+  return HARMFUL.has(type);
+}
+
+function isForOwnSide({ targeting }: Ability): boolean {
+  return targeting === 'self' || targeting === 'single_ally' || targeting === 'all_allies';
+}

@@ -1,0 +1,47 @@
+import { Rng } from '../rng';
+import type { Ability, CombatUnit, DerivedStats } from '../types';
+import { abilityById } from './catalogue';
+import { applyEffect } from './effects';
+
+type DerivedNumber = Exclude<keyof DerivedStats, 'resistances'>;
+
+/** The derived values after the passives that always act; each effect sees what the earlier ones did. */
+export function applyPassiveStatMods(derived: DerivedStats, abilityIds: readonly string[]): DerivedStats {
+  let changed = derived;
+  for (const { effects } of passives(abilityIds, 'always')) {
+    for (const { type, stat = '', source = '', multiplier = 0, flat = 0 } of effects) {
+      if (type !== 'stat_mod' || !isDerivedNumber(changed, stat)) continue;
+      const share = isDerivedNumber(changed, source) ? changed[source] * multiplier : 0;
+      changed = { ...changed, [stat]: changed[stat] + share + flat };
+    }
+  }
+  return changed;
+}
+
+function isDerivedNumber(derived: DerivedStats, key: string): key is DerivedNumber {
+  return key !== 'resistances' && Object.hasOwn(derived, key);
+}
+
+/** The buffs that a fighter's passives may put on it when something happens: one draw for each. */
+export function fireProcs(
+  before: CombatUnit,
+  trigger: NonNullable<Ability['trigger']>,
+  lines: string[],
+): CombatUnit {
+  let unit = before;
+  for (const { effects } of passives(before.abilities, trigger)) {
+    for (const { type, buffId, chance } of effects) {
+      if (type !== 'proc' || Rng.random() > (chance || 1) || !buffId) continue;
+      unit = applyEffect(unit, buffId, unit.id, undefined, unit);
+      lines.push(`    ↳ ${unit.name} procs ${buffId}`);
+    }
+  }
+  return unit;
+}
+
+function passives(abilityIds: readonly string[], trigger: Ability['trigger']): Ability[] {
+  return abilityIds.flatMap((id) => {
+    const ability = abilityById(id);
+    return ability?.passive && ability.trigger === trigger ? [ability] : [];
+  });
+}

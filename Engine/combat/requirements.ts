@@ -1,0 +1,96 @@
+import { weaponSkillOfAbility } from '../skills';
+import { type Ability, type CombatUnit, RESOURCE_KINDS } from '../types';
+import { abilityById } from './catalogue';
+import type { Situation } from './situation';
+
+/** Whether a fighter that chooses for itself may take the ability now. A player's orders answer to less. */
+export function canUseAbility(unit: CombatUnit, abilityId: string, situation: Situation): boolean {
+  const ability = abilityById(abilityId);
+  return (
+    ability !== undefined &&
+    !ability.passive &&
+    !ability.outOfCombatOnly &&
+    !unit.cooldowns[abilityId] &&
+    holdsWeaponFor(abilityId, situation) &&
+    fitsBody(ability, unit) &&
+    canPay(ability, unit) &&
+    fitsForm(ability, situation) &&
+    hasTargets(ability, situation) &&
+    fitsMoment(ability, unit, situation)
+  );
+}
+
+/** A weapon's abilities need that weapon in hand; the basic attack is for those who hold none. */
+function holdsWeaponFor(abilityId: string, { wielded }: Situation): boolean {
+  if (abilityId === 'basic_attack') return wielded.size === 0;
+  const skillId = weaponSkillOfAbility(abilityId);
+  return !skillId || wielded.has(skillId);
+}
+
+function fitsBody({ id, tags = [], requiresCondition }: Ability, unit: CombatUnit): boolean {
+  const { buffs, debuffs, ccState, rangedReady } = unit;
+  if (ccState.disarmed && tags.includes('physical')) return false;
+  if (!rangedReady && tags.includes('ranged')) return false;
+  if (requiresCondition === 'in_stealth' && !buffs.some(({ isStealth }) => isStealth)) return false;
+  if (requiresCondition === 'in_bear_form' && !buffs.some(({ isBearForm }) => isBearForm)) return false;
+  return id !== 'stealth' || !debuffs.some(({ blocksStealth }) => blocksStealth);
+}
+
+/** A pool that the fighter lacks counts as empty. */
+function canPay({ resourceCost, spendComboPoints }: Ability, { resources }: CombatUnit): boolean {
+  if (spendComboPoints && (resources.combo_points?.current ?? 0) < 1) return false;
+  return (
+    !resourceCost ||
+    RESOURCE_KINDS.every((kind) => (resourceCost[kind] ?? 0) <= (resources[kind]?.current ?? 0))
+  );
+}
+
+function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, { form }: Situation): boolean {
+  if (requiresForm) return form === requiresForm;
+  return !form || isShapeshiftControl === true || id === 'basic_attack';
+}
+
+function hasTargets({ targeting }: Ability, { allies, enemies }: Situation): boolean {
+  switch (targeting) {
+    case 'single_enemy':
+    case 'all_enemies':
+    case 'front_2_enemies':
+    case 'single_any':
+      return enemies.length > 0;
+    case 'single_ally':
+    case 'all_allies':
+      return allies.length > 0;
+    default:
+      return true;
+  }
+}
+
+function fitsMoment(ability: Ability, unit: CombatUnit, situation: Situation): boolean {
+  const { turn, primary, enemies } = situation;
+  const { requiresMinCombatTurn = 0, requiresMaxCombatTurn = turn, requiresTargetHpBelow } = ability;
+  if (ability.requiresOpener && turn !== 1) return false;
+  if (turn < requiresMinCombatTurn || turn > requiresMaxCombatTurn) return false;
+  if (requiresTargetHpBelow && primary && primary.hp / primary.maxHp >= requiresTargetHpBelow) return false;
+  if (ability.requiresOffhandType === 'shield' && !unit.shieldEquipped) return false;
+  if (ability.requiresTargetTag && !taggedEnemy(ability, enemies)) return false;
+
+  switch (ability.requiresCondition) {
+    case 'prior_encounter_victory':
+      return situation.priorEncounterVictory === true;
+    case 'enemy_no_damage_last_turn':
+      return !primary || primary.damageReceivedLastTurn === 0;
+    case 'self_no_damage_last_turn':
+      return unit.damageReceivedLastTurn === 0;
+    default:
+      return true;
+  }
+}
+
+/** The first opponent of the kind that an ability is made against. */
+export function taggedEnemy(
+  { requiresTargetTag = [] }: Ability,
+  enemies: readonly CombatUnit[],
+): CombatUnit | undefined {
+  const wanted = typeof requiresTargetTag === 'string' ? [requiresTargetTag] : requiresTargetTag;
+  return enemies.find(({ tags }) => wanted.some((tag) => tags.includes(tag)));
+}

@@ -1,0 +1,79 @@
+import { getSkillLevel } from '../skills';
+import {
+  type ActiveEffect,
+  type CasterScaling,
+  type CombatUnit,
+  STAT_KEYS,
+  type StatKey,
+  type TickSpec,
+} from '../types';
+
+/** Attack and spell power, as the amount at hand counts them. */
+export type Powers = CasterScaling['ov'];
+
+/** A fighter, or what an effect remembers of the one who laid it. */
+type ScalingSource = CombatUnit | CasterScaling['src'];
+
+/** What the scaling of a hit, a heal, a tick or a proc adds to its flat amount. */
+export function scalingValue(
+  { scaling, multiplier }: Pick<TickSpec, 'scaling' | 'multiplier'>,
+  source: ScalingSource,
+  powers: Powers,
+  defaultMultiplier: number,
+): number {
+  if (!scaling) return 0;
+  if (typeof scaling === 'string')
+    return sourceValue(scaling, source, powers) * (multiplier ?? defaultMultiplier);
+  let sum = 0;
+  for (const [key, factor] of Object.entries(scaling)) {
+    if (factor) sum += sourceValue(key, source, powers) * factor;
+  }
+  return sum;
+}
+
+function sourceValue(key: string, source: ScalingSource, powers: Powers): number {
+  if (key === 'ap') return powers.ap;
+  if (key === 'sp') return powers.sp;
+  if (!isStat(key)) return getSkillLevel(source, key);
+  const { totals, raw } = 'stats' in source ? source.stats : source;
+  return totals?.[key] ?? raw?.[key] ?? 0;
+}
+
+function isStat(key: string): key is StatKey {
+  return STAT_KEYS.some((stat) => stat === key);
+}
+
+/** The powers without any buff: ticks, procs, retaliation and the estimates go by these. */
+export function plainPowers({ stats: { derived } }: CombatUnit): Powers {
+  return { ap: derived.attackPower, sp: derived.spellPower };
+}
+
+export function hitPowers(unit: CombatUnit): Powers {
+  const { ap, sp } = plainPowers(unit);
+  return { ap: ap + bonusFrom(unit, 'attackPower'), sp: sp + bonusFrom(unit, 'spellPower') };
+}
+
+/** Healing grows with buffs to spell power, but not with buffs to attack power. */
+export function healPowers(unit: CombatUnit): Powers {
+  const { ap, sp } = plainPowers(unit);
+  return { ap, sp: sp + bonusFrom(unit, 'spellPower') };
+}
+
+export function modifierSum(effects: readonly ActiveEffect[], key: string): number {
+  let sum = 0;
+  for (const { modifiers } of effects) {
+    const amount = modifiers[key];
+    if (typeof amount === 'number') sum += amount;
+  }
+  return sum;
+}
+
+/** One modifier, summed over everything that lies on the fighter. */
+export function bonusFrom({ buffs, debuffs }: CombatUnit, key: string): number {
+  return modifierSum(buffs, key) + modifierSum(debuffs, key);
+}
+
+/** Whole points, and never none: the floor of every amount that a rule deals or heals. */
+export function wholePoints(amount: number): number {
+  return Math.max(1, Math.floor(amount));
+}

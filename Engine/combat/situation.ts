@@ -1,0 +1,78 @@
+import type { CombatUnit } from '../types';
+import { wieldedSkills } from './gear';
+import { isBanished } from './ticks';
+
+export interface TurnContext {
+  readonly turn: number;
+  /** Whether the fight follows right after a won one. */
+  readonly priorEncounterVictory?: boolean;
+}
+
+/** What a fighter sees when it chooses an action. */
+export interface Situation extends TurnContext {
+  readonly unit: CombatUnit;
+  /** The living of its own side, itself included. */
+  readonly allies: readonly CombatUnit[];
+  /** The opponents it can make out and reach. */
+  readonly enemies: readonly CombatUnit[];
+  /** The opponent it is after. */
+  readonly primary: CombatUnit | undefined;
+  readonly mostHurt: CombatUnit | undefined;
+  readonly form: string | null;
+  /** The weapon skills of what it holds. */
+  readonly wielded: ReadonlySet<string>;
+}
+
+export function situationOf(
+  unit: CombatUnit,
+  allies: readonly CombatUnit[],
+  enemies: readonly CombatUnit[],
+  context: TurnContext,
+): Situation {
+  const seen = enemies.filter(isSeen);
+  const living = allies.filter(({ alive }) => alive);
+  return {
+    ...context,
+    unit,
+    allies: living,
+    enemies: seen,
+    primary: first(seen, (a, b) => threatBetween(unit, b) - threatBetween(unit, a) || a.hp - b.hp),
+    mostHurt: first(living, (a, b) => healthShare(a) - healthShare(b)),
+    form: unit.buffs.find(({ isShapeshift }) => isShapeshift)?.formId ?? null,
+    wielded: wieldedSkills(unit),
+  };
+}
+
+function isSeen(unit: CombatUnit): boolean {
+  const hidden = unit.buffs.some(({ isFaded, isStealth }) => isFaded || isStealth);
+  return unit.alive && !hidden && !isBanished(unit);
+}
+
+/** Only the party records threat, so each side finds it in the members' tables. */
+function threatBetween(unit: CombatUnit, enemy: CombatUnit): number {
+  return (unit.threatTable[enemy.id] ?? 0) + (enemy.threatTable[unit.id] ?? 0);
+}
+
+export function healthShare({ hp, maxHp }: CombatUnit): number {
+  return hp / maxHp;
+}
+
+/** What would stand first if the list were sorted; among equals the earlier. */
+export function first<T>(list: readonly T[], compare: (a: T, b: T) => number): T | undefined {
+  let best = list[0];
+  for (const candidate of list) {
+    if (best === undefined || compare(candidate, best) < 0) best = candidate;
+  }
+  return best;
+}
+
+/** The highest score wins; among equals the earlier. */
+export function highest<T>(list: readonly T[], scoreOf: (element: T) => number): T | undefined {
+  let best: T | undefined;
+  let bestScore = Number.NEGATIVE_INFINITY;
+  for (const element of list) {
+    const score = scoreOf(element);
+    if (score > bestScore) [best, bestScore] = [element, score];
+  }
+  return best;
+}

@@ -1,0 +1,53 @@
+import type { CombatUnit, FightTallies } from '../types';
+
+/** What a fight is worth to those who learn from it. */
+interface Lesson {
+  readonly level: number;
+  readonly elite: boolean;
+  readonly petOwners: ReadonlySet<string>;
+}
+
+const NOTHING_YET: FightTallies = { abilityUse: {}, skillXp: {}, skillLevelUps: [], ammoUsed: {} };
+
+// One fight runs at a time. Each record is replaced, never changed, so steps can hand them out.
+let tallies = NOTHING_YET;
+let lesson: Lesson = { level: 1, elite: false, petOwners: new Set() };
+
+export function beginTallies(party: readonly CombatUnit[], enemies: readonly CombatUnit[]): void {
+  const level = Math.max(1, ...enemies.map((enemy) => enemy.level));
+  tallies = NOTHING_YET;
+  lesson = {
+    level,
+    elite: enemies.some((enemy) => enemy.level === level && enemy.isElite),
+    petOwners: new Set(party.flatMap(({ ownerId }) => ownerId ?? [])),
+  };
+}
+
+export function fightTallies(): FightTallies {
+  return tallies;
+}
+
+export function fightLesson(): Lesson {
+  return lesson;
+}
+
+export function tallyUse(unitId: string, abilityId: string): void {
+  const uses = tallies.abilityUse[unitId] ?? {};
+  tallies = { ...tallies, abilityUse: { ...tallies.abilityUse, [unitId]: raised(uses, abilityId, 1) } };
+}
+
+export function tallyShot(ammoId: string): void {
+  tallies = { ...tallies, ammoUsed: raised(tallies.ammoUsed, ammoId, 1) };
+}
+
+export function tallySkillXp(skillId: string, xp: number, levelUps: readonly string[]): void {
+  tallies = {
+    ...tallies,
+    skillXp: raised(tallies.skillXp, skillId, xp),
+    skillLevelUps: [...tallies.skillLevelUps, ...levelUps],
+  };
+}
+
+function raised(counts: Readonly<Record<string, number>>, key: string, by: number): Record<string, number> {
+  return { ...counts, [key]: (counts[key] ?? 0) + by };
+}

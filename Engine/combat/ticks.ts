@@ -1,0 +1,94 @@
+import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
+import { removeEffects, UNCONTROLLED, withControl } from './effects';
+import { pushCombatEvent } from './events';
+import { plainPowers, scalingValue, wholePoints } from './scaling';
+
+/** Life that a tick took and that flows back to the one who laid the effect. */
+export interface Drain {
+  readonly sourceId: string;
+  readonly amount: number;
+}
+
+export interface Ticked {
+  readonly unit: CombatUnit;
+  readonly lines: readonly string[];
+  readonly drains: readonly Drain[];
+}
+
+/** What the effects on a fighter do at the end of a turn. Nothing softens a tick. */
+export function tickEffects(before: CombatUnit): Ticked {
+  const lines: string[] = [];
+  const drains: Drain[] = [];
+  let unit = before;
+  if (!before.alive || isBanished(before)) return { unit, lines, drains };
+
+  for (const effect of [...before.buffs, ...before.debuffs]) {
+    if (effect.tickDamage) {
+      const amount = ramped(tickAmount(effect.tickDamage, effect, unit), effect);
+      unit = hurtByTick(unit, effect, amount, lines);
+      if (effect.tickDrain && effect.sourceId) drains.push({ sourceId: effect.sourceId, amount });
+      if (!unit.alive) break;
+    }
+    if (effect.tickHeal) unit = healedByTick(unit, effect, tickAmount(effect.tickHeal, effect, unit), lines);
+    if (effect.tickRage) unit = enragedByTick(unit, effect, lines);
+  }
+  return { unit, lines, drains };
+}
+
+export function isBanished({ debuffs }: CombatUnit): boolean {
+  return debuffs.some(({ banished }) => banished);
+}
+
+/** Ticks go by what the caster was worth when it laid the effect. */
+function tickAmount(spec: TickSpec, { casterScaling }: ActiveEffect, unit: CombatUnit): number {
+  const scaled = casterScaling
+    ? scalingValue(spec, casterScaling.src, casterScaling.ov, 0)
+    : scalingValue(spec, unit, plainPowers(unit), 0);
+  return wholePoints((spec.flat ?? 0) + scaled);
+}
+
+/** A ramping effect starts at half its strength and ends at one and a half. */
+function ramped(amount: number, { rampingTickDamage, initialDuration = 0, duration }: ActiveEffect): number {
+  if (!rampingTickDamage || initialDuration <= 1 || duration === 'infinite') return amount;
+  return wholePoints(amount * (0.5 + (initialDuration - duration) / (initialDuration - 1)));
+}
+
+function hurtByTick(unit: CombatUnit, { id, tickDamage }: ActiveEffect, amount: number, lines: string[]) {
+  const school = tickDamage?.damageType;
+  lines.push(`    ↳ ${unit.name} takes ${amount}${school ? ` ${school}` : ''} (${id})`);
+  pushCombatEvent({ unitId: unit.id, kind: 'damage', amount, school });
+  const hp = Math.max(0, unit.hp - amount);
+  if (hp > 0) return { ...unit, hp };
+  lines.push(`    ✗ ${unit.name} dies`);
+  return { ...unit, hp, alive: false };
+}
+
+function healedByTick(unit: CombatUnit, { id }: ActiveEffect, amount: number, lines: string[]): CombatUnit {
+  lines.push(`    ↳ ${unit.name} heals ${amount} (${id})`);
+  pushCombatEvent({ unitId: unit.id, kind: 'heal', amount });
+  return { ...unit, hp: Math.max(unit.hp, Math.min(unit.maxHp, unit.hp + amount)) };
+}
+
+function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: string[]): CombatUnit {
+  const { rage } = unit.resources;
+  const gain = rage ? Math.min(tickRage, rage.max - rage.current) : 0;
+  if (!rage || gain <= 0) return unit;
+  lines.push(`    ↳ ${unit.name} gains ${gain} rage (${id})`);
+  return {
+    ...unit,
+    resources: { ...unit.resources, rage: { ...rage, current: rage.current + gain } },
+  };
+}
+
+/** One turn less for every effect; those that ran out leave. Infinite ones last as long as the fight. */
+export function expireEffects(unit: CombatUnit): CombatUnit {
+  if (unit.buffs.length + unit.debuffs.length === 0) {
+    return unit.ccState === UNCONTROLLED ? unit : withControl(unit);
+  }
+  const left = removeEffects(unit, ({ duration }) => duration !== 'infinite' && duration <= 1);
+  return withControl({ ...left, buffs: left.buffs.map(aged), debuffs: left.debuffs.map(aged) });
+}
+
+function aged(effect: ActiveEffect): ActiveEffect {
+  return effect.duration === 'infinite' ? effect : { ...effect, duration: effect.duration - 1 };
+}
