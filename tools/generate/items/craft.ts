@@ -1,4 +1,5 @@
 import type { ItemQty, Recipe } from '../../../Engine/types';
+import { ITEMS } from './files';
 import { xpAt } from './tiers';
 
 /** One craft before it has its name. `from` reads "2 zinc_ore + 1 coal". */
@@ -16,10 +17,11 @@ export interface Craft {
   readonly how: string;
 }
 
-export function recipe(craft: Craft, nameOf: (itemId: string) => string): Recipe {
+export function recipe(craft: Craft): Recipe {
   return {
     id: craft.id,
-    name: craft.id === 'electro_titanium_ingot' ? 'Electro Titanium Ingot' : nameOf(craft.id),
+    name:
+      craft.id === 'electro_titanium_ingot' ? 'Electro Titanium Ingot' : (ITEMS[craft.id]?.name ?? craft.id),
     _version: 1,
     requiredProfession: craft.profession,
     minSkillLevel: craft.level,

@@ -1,29 +1,22 @@
-import type { ItemTemplate, Recipe } from '../../../Engine/types';
-
-type Items = Readonly<Record<string, ItemTemplate>>;
+import type { ItemTemplate } from '../../../Engine/types';
+import { ITEMS } from './files';
+import { recipes } from './recipes';
 
 const TIER_ARMOR = { clothing: 10, light: 20, medium: 30, heavy: 40 };
 const METAL_ARMOR = { zinc: 0.7, copper: 1, brass: 0.85 };
 const SLOT_ARMOR = { head: 1, chest: 1, legs: 1, hands: 0.77, feet: 0.77, waist: 0.77 };
 
 /** What a maker's work is worth: a tenth more than what went into it. Goods made of goods compound. */
-export function craftedValue(
-  itemId: string,
-  items: Items,
-  recipes: Readonly<Record<string, Recipe>>,
-): number {
+function value(itemId: string): number {
   const recipe = recipes[itemId];
-  if (!recipe?.output) return items[itemId]?.value ?? 0;
-  const spent = recipe.inputs.reduce(
-    (sum, input) => sum + craftedValue(input.itemId, items, recipes) * input.qty,
-    0,
-  );
+  if (!recipe?.output) return ITEMS[itemId]?.value ?? 0;
+  const spent = recipe.inputs.reduce((sum, input) => sum + value(input.itemId) * input.qty, 0);
   // In twentieths, so that a half rounds up whatever a tenth looks like in binary.
   return Math.floor((22 * spent + 10 * recipe.output.qty) / (20 * recipe.output.qty));
 }
 
 /** Armor of a crafted piece by weight, metal, level and slot; undefined for what follows no rule. */
-export function craftedArmor(item: ItemTemplate): number | undefined {
+function craftedArmor(item: ItemTemplate): number | undefined {
   const tier = lookUp(TIER_ARMOR, item.armorType);
   const slot = lookUp(SLOT_ARMOR, item.slot);
   if (!item.tags?.includes('crafted') || tier === undefined || slot === undefined) return undefined;
@@ -36,15 +29,11 @@ function lookUp(table: Readonly<Record<string, number>>, key: string | null | un
 }
 
 /** The item with everything that follows from its recipe and its kind; its other fields stay as authored. */
-export function settled(
-  item: ItemTemplate,
-  items: Items,
-  recipes: Readonly<Record<string, Recipe>>,
-): ItemTemplate {
+export function settled(item: ItemTemplate): ItemTemplate {
   const armor = craftedArmor(item);
   return {
     ...item,
     ...(armor !== undefined && { statBonuses: { ...item.statBonuses, armor } }),
-    ...(Object.hasOwn(recipes, item.id) && { value: craftedValue(item.id, items, recipes) }),
+    ...(Object.hasOwn(recipes, item.id) && { value: value(item.id) }),
   };
 }

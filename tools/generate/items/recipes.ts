@@ -4,35 +4,6 @@ import { ammunition, fabricated, ingot, metalArmor, rifles, shield, weapons } fr
 import { carpentry, clothing, leatherArmor, paddings, spinning, tanning } from './woodAndCloth';
 import { workshop } from './workshop';
 
-/** Every recipe, in the order of the recipe book. */
-export function recipes(nameOf: (itemId: string) => string): Record<string, Recipe> {
-  const crafts = [
-    ...cooking,
-    ...(['zinc', 'copper', 'brass', 'bronze', 'white_bronze', 'electro_titanium'] as const).map(ingot),
-    ...['amethyst', 'topaz'].map(cutGem),
-    ...fabricated('zinc', ['plate', 'sheet', 'wire', 'fastener', 'nail', 'mechanism']),
-    ...fabricated('copper', ['plate', 'sheet', 'wire', 'tube', 'fastener', 'nail', 'mechanism']),
-    ...fabricated('brass', ['plate', 'sheet', 'wire', 'fastener', 'nail', 'mechanism']),
-    ...fabricated('bronze', ['tube', 'mechanism']),
-    ...fabricated('white_bronze', ['wire', 'mechanism']),
-    ...carpentry,
-    ...tanning,
-    ...spinning,
-    ...paddings,
-    ...weapons,
-    ...metalArmor,
-    ...leatherArmor,
-    ...clothing,
-    ...bowyery,
-    ...rifles,
-    ...alchemy,
-    ...(['zinc', 'copper', 'brass'] as const).flatMap(ammunition),
-    shield,
-    ...workshop,
-  ];
-  return Object.fromEntries(crafts.map((craft) => [craft.id, recipe(craft, nameOf)]));
-}
-
 const cooking: Craft[] = [
   {
     id: 'grilled_roach_meat',
@@ -116,3 +87,31 @@ const alchemy: Craft[] = [
     how: 'Stir until the spoon hums.',
   },
 ].map((brew) => ({ ...brew, profession: 'alchemy', level: 1 }));
+
+/** Every recipe, in the order of the recipe book. */
+export const recipes: Readonly<Record<string, Recipe>> = Object.fromEntries(
+  [
+    ...cooking,
+    ...(['zinc', 'copper', 'brass', 'bronze', 'white_bronze', 'electro_titanium'] as const).map(ingot),
+    ...['amethyst', 'topaz'].map(cutGem),
+    ...fabricated('zinc', ['plate', 'sheet', 'wire', 'fastener', 'nail', 'mechanism']),
+    ...fabricated('copper', ['plate', 'sheet', 'wire', 'tube', 'fastener', 'nail', 'mechanism']),
+    ...fabricated('brass', ['plate', 'sheet', 'wire', 'fastener', 'nail', 'mechanism']),
+    ...fabricated('bronze', ['tube', 'mechanism']),
+    ...fabricated('white_bronze', ['wire', 'mechanism']),
+    ...carpentry,
+    ...tanning,
+    ...spinning,
+    ...paddings,
+    ...weapons,
+    ...metalArmor,
+    ...leatherArmor,
+    ...clothing,
+    ...bowyery,
+    ...rifles,
+    ...alchemy,
+    ...(['zinc', 'copper', 'brass'] as const).flatMap(ammunition),
+    shield,
+    ...workshop,
+  ].map((craft) => [craft.id, recipe(craft)]),
+);
