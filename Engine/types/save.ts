@@ -8,7 +8,8 @@ export interface PartySlot {
 }
 
 export interface QuestState {
-  readonly objectives: Readonly<Record<string, number>>;
+  /** A count, or true for an objective that is simply done. */
+  readonly objectives: Readonly<Record<string, number | true>>;
   readonly completed: boolean;
   readonly assignedTick?: number;
   readonly completedAt?: string;
