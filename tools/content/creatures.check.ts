@@ -1,0 +1,178 @@
+import factionsTable from '../../Data/factions.json';
+import mobsTable from '../../Data/mobs.json';
+import { Validator } from '../../Engine/datalayer';
+import type { AbilityCatalogue, MobTemplate, Quest } from '../../Engine/types';
+import { ITEMS } from '../generate/items/files';
+import { type ContentCheck, eachRecord } from './check';
+import { countFaults, lengthFault, repeated } from './counts';
+
+const { mobs } = mobsTable;
+const everyMob = Object.values(mobs);
+
+// Tables that may not be there yet: their rules hold from the day they arrive.
+const [abilities] = Object.values(
+  import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
+);
+const [quests] = Object.values(
+  import.meta.glob<Record<'realQuests', Record<string, Quest>>>('../../Data/quests.json', {
+    eager: true,
+    import: 'default',
+  }),
+);
+
+const has = ({ tags = [] }: MobTemplate, tag: string) => tags.includes(tag);
+
+/** How much the slavers mind each death; the people of Rath are glad by as much, Ceta'Canaashen by a fifth. */
+const SLAVER_RANKS = [10, 25, 35, 50, 100, 250, 500];
+
+function standingFault({ factionId, killReputation = [] }: MobTemplate): string | false {
+  if (factionId !== 'darkmoon_slavers') return false;
+  const of = (faction: string) => killReputation.find((change) => change.factionId === faction)?.amount ?? 0;
+  const rank = of('rath_population');
+  return (
+    (!SLAVER_RANKS.includes(rank) ||
+      of('darkmoon_slavers') !== -rank ||
+      of('ceta_canaashen') !== Math.floor(rank / 5)) &&
+    `its death moves the standings by ${killReputation.map(({ amount }) => amount).join(', ')}`
+  );
+}
+
+/** A carcass gives its meat for certain, then up to three kinds of skin or plumage, then a bone. */
+function carcassFault({ type, butcheryXp, butcheryLoot = [] }: MobTemplate): string | false {
+  const parts = butcheryLoot.map((line) => line.type).join(' ');
+  if (type !== 'beast') return !/^(bone)?$/.test(parts) && `gives ${parts}`;
+  if (butcheryXp === undefined) return 'cannot be butchered';
+  const sure = butcheryLoot[0]?.chance ?? 1;
+  return (!/^(meat( (hide|feather|scale)){0,3} bone)?$/.test(parts) || sure !== 1) && `gives ${parts}`;
+}
+
+export const checks: readonly ContentCheck[] = [
+  {
+    name: 'every creature passes its schema and names what exists',
+    faults: () => [
+      ...repeated(everyMob.map(({ name }) => name)),
+      ...eachRecord(mobs, (mob, key) => {
+        const { loot = [], butcheryLoot = [], killReputation = [], factionId, currencyDrop } = mob;
+        return [
+          ...Validator.validateNamed(mob, 'enemy').errors,
+          ...(mob.id === key ? [] : [`calls itself ${mob.id}`]),
+          ...[...loot, ...butcheryLoot].flatMap(({ itemId }) =>
+            Object.hasOwn(ITEMS, itemId) ? [] : [`no item ${itemId}`],
+          ),
+          ...loot.flatMap(({ questId }) =>
+            questId && quests && !Object.hasOwn(quests.realQuests, questId) ? [`no quest ${questId}`] : [],
+          ),
+          ...[...killReputation.map((change) => change.factionId), factionId ?? 'rath_population'].flatMap(
+            (id) => (Object.hasOwn(factionsTable.factions, id) ? [] : [`no faction ${id}`]),
+          ),
+          ...mob.abilities.flatMap((id) =>
+            abilities && !Object.hasOwn(abilities.abilities, id) ? [`no ability ${id}`] : [],
+          ),
+          ...((currencyDrop?.min ?? 0) > (currencyDrop?.max ?? 0) ? ['carries less than its least'] : []),
+        ];
+      }),
+    ],
+  },
+  {
+    name: 'a creature has two to four ways to strike, the plain one last, and a text of its own',
+    faults: () =>
+      eachRecord(mobs, ({ abilities: strikes, description = '', type = '', tags = [] }) => {
+        if (strikes.length < 2 || strikes.length > 4 || strikes.at(-1) !== 'basic_attack') {
+          return `strikes with ${strikes}`;
+        }
+        if (!tags.includes(type)) return 'is not tagged by its type';
+        return lengthFault(description, 50, 375);
+      }),
+  },
+  {
+    name: 'kinds, looks, manners and places keep their shares of the 79 creatures',
+    faults: () => [
+      ...countFaults(
+        everyMob.map(({ type = '' }) => type),
+        { humanoid: 43, beast: 25, aberration: 6, construct: 4, elemental: 1 },
+      ),
+      ...countFaults(
+        everyMob.map(({ silhouette = '' }) => silhouette),
+        {
+          trob: 16,
+          sephir_greyskin: 12,
+          gob: 11,
+          false_dragon: 7,
+          scrawny_bovine: 6,
+          carrion_kite: 6,
+          sewer_mutant: 5,
+          korribak: 4,
+          tunnel_roach: 3,
+          loader_mech: 2,
+          sewer_rat: 2,
+          the_assembler: 2,
+          rot_anomaly: 2,
+          glut: 1,
+        },
+      ),
+      ...countFaults(
+        everyMob.map(({ aiProfile }) => aiProfile),
+        { aggressive: 73, neutral: 4, protector: 1, balanced: 1 },
+      ),
+      ...countFaults(
+        everyMob.filter(({ sapient }) => sapient).map(({ register = 'none' }) => register),
+        { crude: 12, neutral: 7 },
+      ),
+      ...countFaults(
+        everyMob.flatMap(({ tags = [] }) => tags.filter((tag) => /^(zone|battlefield)_/.test(tag))),
+        {
+          zone_colonial_sewers: 7,
+          zone_east_rathian_grasslands: 8,
+          zone_east_rathian_desert: 8,
+          zone_north_rathian_mountains: 8,
+          zone_tally_house: 8,
+          zone_westmarch: 6,
+          zone_scrub_deep: 7,
+          zone_rusted_waterworks: 7,
+          zone_the_chitin_wastes: 1,
+          battlefield_chainworks: 6,
+          battlefield_western_verge: 7,
+          battlefield_undersprawl: 5,
+          battlefield_assembler: 1,
+        },
+      ),
+    ],
+  },
+  {
+    name: 'hunts for a kind of creature find as many kinds as they should',
+    faults: () =>
+      countFaults(
+        everyMob.flatMap(({ tags = [] }) =>
+          tags.filter((tag) => ['darkmoon_slavers', 'vermin', 'boss', 'chaos', 'elite'].includes(tag)),
+        ),
+        { darkmoon_slavers: 33, vermin: 4, boss: 13, chaos: 1, elite: 4 },
+      ),
+  },
+  {
+    name: 'every slaver is missed by rank',
+    faults: () => [
+      ...eachRecord(mobs, standingFault),
+      ...countFaults(
+        everyMob.filter(({ factionId }) => factionId).map((mob) => String(has(mob, 'darkmoon_slavers'))),
+        { true: 32 },
+      ),
+    ],
+  },
+  {
+    name: 'carcasses give meat, then skin or plumage, then bone',
+    faults: () => eachRecord(mobs, carcassFault),
+  },
+  {
+    name: 'quest items drop for certain, one at a time, and only for their quest',
+    faults: () =>
+      eachRecord(mobs, ({ loot = [] }) =>
+        loot
+          .filter(({ itemId, questId, chance, qty }) =>
+            questId
+              ? chance !== 1 || qty !== 1
+              : ITEMS[itemId]?.type === 'quest' && !ITEMS[itemId]?.tags?.includes('trophy'),
+          )
+          .map(({ itemId }) => itemId),
+      ),
+  },
+];

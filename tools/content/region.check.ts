@@ -1,0 +1,232 @@
+import climbing from '../../Data/climbing.json';
+import companionsTable from '../../Data/companions.json';
+import computing from '../../Data/computing.json';
+import dungeoneering from '../../Data/dungeoneering.json';
+import encountersTable from '../../Data/encounters.json';
+import factionsTable from '../../Data/factions.json';
+import gamemodes from '../../Data/gamemodes.json';
+import gathering from '../../Data/gathering.json';
+import mobsTable from '../../Data/mobs.json';
+import necromancy from '../../Data/necromancy.json';
+import robotics from '../../Data/robotics.json';
+import shopTable from '../../Data/shop.json';
+import summoning from '../../Data/summoning.json';
+import swimming from '../../Data/swimming.json';
+import trapping from '../../Data/trapping.json';
+import zonesTable from '../../Data/zones.json';
+import zoology from '../../Data/zoology.json';
+import { Validator } from '../../Engine/datalayer';
+import type { AbilityCatalogue, EncounterSlot } from '../../Engine/types';
+import { ITEMS } from '../generate/items/files';
+import { type ContentCheck, eachRecord } from './check';
+import { countFaults, lengthFault, repeated } from './counts';
+
+const { mobs } = mobsTable;
+const { zones } = zonesTable;
+const { factions } = factionsTable;
+const { encounterTables } = encountersTable;
+const pets = [zoology, summoning, necromancy, robotics].flatMap((school) => school.pets);
+
+// A table that may not be there yet: its rules hold from the day it arrives.
+const [abilities] = Object.values(
+  import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
+);
+
+function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>, schema: string): string[] {
+  return eachRecord(records, (record, key) => [
+    ...(record.id === key ? [] : [`calls itself ${record.id}`]),
+    ...Validator.validateNamed(record, schema).errors,
+  ]);
+}
+
+/** Where each kind of slot finds what it opens. */
+const OPENS: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {
+  gather_node: gathering.nodes,
+  terminal: computing.terminals,
+  climb_obstacle: climbing.obstacles,
+  swim_obstacle: swimming.obstacles,
+  trap: dungeoneering.traps,
+};
+
+/** The condition that spares a party what it could do nothing with. */
+function conditionFor({ type, nodeId = '' }: EncounterSlot): string | undefined {
+  switch (type) {
+    case 'companion':
+      return 'no_eligible_companions';
+    case 'quest':
+      return 'no_eligible_quests';
+    case 'locked_chest':
+      return 'no_party_skill:lockpicking';
+    case 'terminal':
+      return 'no_party_skill:computing';
+    case 'gather_node': {
+      const node = gathering.nodes[nodeId];
+      if (node?.tags?.includes('class_quest')) return `quest_inactive:q_${nodeId.replace('_node', '')}`;
+      const { requiredProfession: profession, minSkillLevel: level = 0 } = node ?? {};
+      return level > 1 ? `no_party_skill_min:${profession}:${level}` : `no_party_profession:${profession}`;
+    }
+    default:
+      return undefined;
+  }
+}
+
+/** What a zone gives by gathering and by fighting, quest items aside. */
+function yieldOf(tableId: string): string[] {
+  const { slots = [], combatPool = [] } = encounterTables[tableId] ?? {};
+  const drops = [
+    ...slots.flatMap(({ nodeId = '' }) => gathering.nodes[nodeId]?.drops ?? []),
+    ...combatPool.flatMap(({ enemyId }) => mobs[enemyId]?.loot ?? []),
+    ...combatPool.flatMap(({ enemyId }) => mobs[enemyId]?.butcheryLoot ?? []),
+  ];
+  return [...new Set(drops.map(({ itemId }) => itemId))].filter((id) => ITEMS[id]?.type !== 'quest');
+}
+
+const encounterChecks: readonly ContentCheck[] = [
+  {
+    name: 'encounter tables leave room for fights, name what exists and spare a party what it cannot use',
+    faults: () => [
+      ...schemaFaults(encounterTables, 'encounterTable'),
+      ...eachRecord(encounterTables, ({ slots, combatPool, exclusiveGroups = [] }) => {
+        const pool = combatPool.map(({ enemyId }) => enemyId);
+        const grouped = exclusiveGroups.flat();
+        return [
+          ...(slots.reduce((sum, { chance }) => sum + chance, 0) < 1 ? [] : ['never comes to a fight']),
+          ...slots.flatMap((slot) => {
+            const target = slot.nodeId ?? slot.trapId ?? slot.type;
+            const found = OPENS[slot.type];
+            if (found && !Object.hasOwn(found, target)) return [`no ${target}`];
+            return slot.rerollIf === conditionFor(slot) ? [] : [`${target} comes unless ${slot.rerollIf}`];
+          }),
+          ...combatPool
+            .filter(({ enemyId, weight }) => !Object.hasOwn(mobs, enemyId) || weight < 1)
+            .map(({ enemyId }) => `${enemyId} never comes`),
+          ...repeated(grouped),
+          ...grouped.filter((id) => !pool.includes(id)).map((id) => `${id} is not in the pool`),
+        ];
+      }),
+    ],
+  },
+  {
+    name: 'companions are met in the zone where they live, and in no other',
+    faults: () =>
+      eachRecord(zones, ({ encounterTableId = '' }, zoneId) => {
+        const met = encounterTables[encounterTableId]?.recruitPool ?? [];
+        const living = Object.values(companionsTable.companions).filter(
+          (one) => one.unlockZone === zoneId && one.encounterDialogue,
+        );
+        return countFaults(met, Object.fromEntries(living.map(({ id }) => [id, 1])));
+      }),
+  },
+  {
+    name: 'each zone gives as many kinds of things as its collectors are promised',
+    faults: () =>
+      countFaults(
+        Object.values(zones).flatMap(({ id, encounterTableId = '' }) =>
+          yieldOf(encounterTableId).map(() => id),
+        ),
+        {
+          colonial_sewers: 29,
+          east_rathian_grasslands: 38,
+          east_rathian_desert: 35,
+          north_rathian_mountains: 32,
+          scrub_deep: 28,
+          rusted_waterworks: 25,
+          westmarch: 34,
+        },
+      ),
+  },
+];
+
+const events = { ...computing.terminals, ...climbing.obstacles, ...swimming.obstacles };
+
+const eventChecks: readonly ContentCheck[] = [
+  {
+    name: 'traps, snares, terminals, climbs and swims pass their schemas and give items that exist',
+    faults: () => [
+      ...schemaFaults(dungeoneering.traps, 'trap'),
+      ...schemaFaults(trapping.traps, 'trap'),
+      ...schemaFaults(events, 'eventNode'),
+      ...eachRecord({ ...events, ...dungeoneering.traps }, (place) =>
+        (('disarm' in place ? place.disarm?.drops : 'drops' in place && place.drops) || [])
+          .filter(({ itemId }) => !Object.hasOwn(ITEMS, itemId))
+          .map(({ itemId }) => `no item ${itemId}`),
+      ),
+      ...eachRecord(
+        trapping.traps,
+        ({ catchChance, encounterChance }) => catchChance + encounterChance >= 1 && 'is never empty',
+      ),
+    ],
+  },
+  {
+    name: 'every terminal, climb and swim has a text for each way it can go',
+    faults: () =>
+      eachRecord(
+        events,
+        ({ approachText, successText, failText, standBackText }) =>
+          !(approachText && successText && failText && standBackText) && 'falls silent',
+      ),
+  },
+];
+
+const zoneChecks: readonly ContentCheck[] = [
+  {
+    name: 'every zone passes its schema and is what its type says',
+    faults: () => [
+      ...schemaFaults(zones, 'zone'),
+      ...countFaults(
+        Object.values(zones).map(({ zoneType = '' }) => zoneType),
+        { combat: 7, shop: 9, lore: 7 },
+      ),
+      ...eachRecord(zones, ({ zoneType, encounterTableId, factionId, sellMultiplier, lore = '' }, id) => {
+        const sells = Object.hasOwn(shopTable.shops, id);
+        const table = zoneType === 'combat' ? `enc_${id}` : undefined;
+        if (encounterTableId !== table || (table && !Object.hasOwn(encounterTables, table))) {
+          return `rolls ${encounterTableId}`;
+        }
+        if (sells !== (zoneType === 'shop') || sells !== (factionId === 'rath_population')) {
+          return 'is half a shop';
+        }
+        return sellMultiplier !== (sells ? 0.5 : 0.25)
+          ? `pays ${sellMultiplier}`
+          : lengthFault(lore, 85, 375);
+      }),
+    ],
+  },
+  {
+    name: 'every faction passes its schema and says what it is',
+    faults: () => [
+      ...schemaFaults(factions, 'faction'),
+      ...countFaults(
+        Object.values(factions).flatMap(({ tags = [] }) => tags.filter((tag) => /^(god|rath)$/.test(tag))),
+        { god: 6, rath: 3 },
+      ),
+      ...eachRecord(factions, ({ description = '', tags = [] }) =>
+        tags.includes('god') && !/\. Standing reflects .+\.$/.test(description)
+          ? 'does not say what its favor reflects'
+          : lengthFault(description, 112, 825),
+      ),
+    ],
+  },
+  {
+    name: 'new games start with things that exist',
+    faults: () =>
+      Object.values({ ...gamemodes.modes, ...gamemodes.flagOverrides })
+        .flatMap(({ startingInventory = [] }) => startingInventory)
+        .filter(({ itemId }) => !Object.hasOwn(ITEMS, itemId))
+        .map(({ itemId }) => `no item ${itemId}`),
+  },
+  {
+    name: 'every pet has an id of its own and abilities that exist from the first level',
+    faults: () => [
+      ...repeated(pets.map(({ id }) => id)),
+      ...pets.flatMap(({ id, abilities: tricks, unlockLevel }) =>
+        tricks
+          .filter((trick) => abilities && !Object.hasOwn(abilities.abilities, trick.id))
+          .map((trick) => `${id}: no ability ${trick.id}`)
+          .concat(tricks.some(({ level = 1 }) => level <= unlockLevel) ? [] : [`${id}: knows nothing yet`]),
+      ),
+    ],
+  },
+];
+
+export const checks: readonly ContentCheck[] = [...encounterChecks, ...eventChecks, ...zoneChecks];
