@@ -3,11 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, preview } from 'vite';
 
-export const temporaryFolder = (name: string) => mkdtempSync(join(tmpdir(), `kestrune-${name}-`));
-
 /** Builds the game into a folder of its own, so that a build somebody plays stays whole, and serves it. */
 export async function serveGame(): Promise<{ address: string; close(): Promise<void> }> {
-  const outDir = temporaryFolder('build');
+  const outDir = mkdtempSync(join(tmpdir(), 'kestrune-build-'));
   await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
   const server = await preview({ logLevel: 'warn', build: { outDir }, preview: { port: 0 } });
   return {

@@ -11,8 +11,8 @@ const totals = { passed: 0, failed: 0 };
 function record(stage, passed, failed, output = '') {
   totals.passed += passed;
   totals.failed += failed;
-  console.log(`\n── ${stage}: ${failed ? `${failed} failed` : 'passed'} ──`);
-  if (output.trim()) console.log(output.trim());
+  console.log(`\n── ${stage}: ${passed} passed, ${failed} failed ──`);
+  if (failed) console.log(output.trim());
 }
 
 /** Runs npm script `script` and resolves to whether it succeeded and what it printed. */
@@ -20,6 +20,7 @@ function run(script, args = []) {
   return new Promise((resolve) => {
     const child = spawn('npm', ['run', '--silent', script, '--', ...args], {
       cwd: projectFolder,
+      env: process.stdout.isTTY ? { ...process.env, FORCE_COLOR: '1' } : { ...process.env, NO_COLOR: '1' },
       shell: process.platform === 'win32',
     });
     let output = '';
@@ -33,8 +34,7 @@ function run(script, args = []) {
 /** A stage that is one check. */
 async function check(stage, script) {
   const { ok, output } = await run(script);
-  record(stage, ok ? 1 : 0, ok ? 0 : 1, ok ? '' : output);
-  return ok;
+  record(stage, ok ? 1 : 0, ok ? 0 : 1, output);
 }
 
 /** A stage of many tests, counted one by one. */
@@ -44,12 +44,7 @@ async function tests(stage, script) {
   const { ok, output } = await run(script, reporters);
   const { passed, failed } = count(report);
   // A run can also fail outside its tests: a file that does not load, an error after the last test.
-  record(
-    stage,
-    passed,
-    ok ? failed : Math.max(failed, 1),
-    ok ? output.trim().split('\n').slice(-6).join('\n') : output,
-  );
+  record(stage, passed, ok ? failed : Math.max(failed, 1), output);
 }
 
 function count(report) {

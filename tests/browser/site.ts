@@ -1,6 +1,9 @@
+import { mkdirSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { createServer } from 'vite';
 import type { TestProject } from 'vitest/node';
-import { serveGame, temporaryFolder } from '../../tools/game';
+import { serveGame } from '../../tools/game';
 import { ensureBrowser } from '../../tools/setup.mjs';
 
 declare module 'vitest' {
@@ -29,7 +32,8 @@ export default async function serveProject(project: TestProject) {
   });
   await modules.listen();
 
-  const pictures = temporaryFolder('pictures');
+  const pictures = join(tmpdir(), 'kestrune-pictures');
+  mkdirSync(pictures, { recursive: true });
   console.log(`Pictures of the journeys: ${pictures}`);
 
   project.provide('browser', ensureBrowser());
