@@ -1,0 +1,5 @@
+import { reportSuffixTests, runSuffixTests } from './selftest';
+import * as variants from './variants';
+
+/** Variants of items with a suffix such as "of the Brute", built when their id is first needed. */
+export const ItemSuffixes = { ...variants, runSuffixTests, reportSuffixTests };
