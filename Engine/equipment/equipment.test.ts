@@ -1,0 +1,8 @@
+import { expect, test } from 'vitest';
+import { ClassDB } from '.';
+
+test('armor keeps its own checks', () => {
+  const result = ClassDB.runClassTests();
+  expect(result.results.filter(({ ok }) => !ok)).toEqual([]);
+  expect(ClassDB.reportClassTests(result)).toContain('\nCLASS / ARMOR TESTS: 17/17 passed\n');
+});
