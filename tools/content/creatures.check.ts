@@ -1,7 +1,8 @@
 import factionsTable from '../../Data/factions.json';
 import mobsTable from '../../Data/mobs.json';
+import questsTable from '../../Data/quests.json';
 import { Validator } from '../../Engine/datalayer';
-import type { AbilityCatalogue, MobTemplate, Quest } from '../../Engine/types';
+import type { AbilityCatalogue, MobTemplate } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
 import { countFaults, lengthFault, repeated } from './counts';
@@ -9,15 +10,9 @@ import { countFaults, lengthFault, repeated } from './counts';
 const { mobs } = mobsTable;
 const everyMob = Object.values(mobs);
 
-// Tables that may not be there yet: their rules hold from the day they arrive.
+// A table that may not be there yet: its rules hold from the day it arrives.
 const [abilities] = Object.values(
   import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
-);
-const [quests] = Object.values(
-  import.meta.glob<Record<'realQuests', Record<string, Quest>>>('../../Data/quests.json', {
-    eager: true,
-    import: 'default',
-  }),
 );
 
 const has = ({ tags = [] }: MobTemplate, tag: string) => tags.includes(tag);
@@ -60,7 +55,7 @@ export const checks: readonly ContentCheck[] = [
             Object.hasOwn(ITEMS, itemId) ? [] : [`no item ${itemId}`],
           ),
           ...loot.flatMap(({ questId }) =>
-            questId && quests && !Object.hasOwn(quests.realQuests, questId) ? [`no quest ${questId}`] : [],
+            questId && !Object.hasOwn(questsTable.realQuests, questId) ? [`no quest ${questId}`] : [],
           ),
           ...[...killReputation.map((change) => change.factionId), factionId ?? 'rath_population'].flatMap(
             (id) => (Object.hasOwn(factionsTable.factions, id) ? [] : [`no faction ${id}`]),

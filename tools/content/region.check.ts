@@ -1,6 +1,7 @@
 import climbing from '../../Data/climbing.json';
 import companionsTable from '../../Data/companions.json';
 import computing from '../../Data/computing.json';
+import dialoguesTable from '../../Data/dialogues.json';
 import dungeoneering from '../../Data/dungeoneering.json';
 import encountersTable from '../../Data/encounters.json';
 import factionsTable from '../../Data/factions.json';
@@ -169,6 +170,15 @@ const eventChecks: readonly ContentCheck[] = [
 ];
 
 const zoneChecks: readonly ContentCheck[] = [
+  {
+    name: 'every scene that plays on arrival exists',
+    faults: () =>
+      eachRecord(zones, ({ loreScenes = [] }) =>
+        loreScenes
+          .filter(({ dialogueId }) => !Object.hasOwn(dialoguesTable.dialogues, dialogueId))
+          .map(({ dialogueId }) => `no scene ${dialogueId}`),
+      ),
+  },
   {
     name: 'every zone passes its schema and is what its type says',
     faults: () => [
