@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { MusicDirector } from '../audio/director';
 import { GameCursor } from './cursor/GameCursor';
-import { StartFailure } from './StartFailure';
+import { Failure } from './Failure';
 import { BootSplash, isBootSplashOn } from './splash/BootSplash';
 
 /** The interface takes the game API once, when its module runs, so the engine has to be published before. */
@@ -45,7 +45,7 @@ export function AppRoot() {
   return (
     <>
       {Interface && <Interface />}
-      {failed && <StartFailure />}
+      {failed && <Failure message="The game could not start." />}
       {!splashDone && !failed && <BootSplash ready={Interface !== undefined} onDone={leaveSplash} />}
       <GameCursor />
     </>

@@ -1,6 +1,7 @@
 import { createRoot } from 'react-dom/client';
 import { MusicDirector } from '../audio/director';
 import { AppRoot } from './AppRoot';
+import { Failure } from './Failure';
 import { isBootSplashOn } from './splash/BootSplash';
 import { applyUiPrefs } from './standins/preferences';
 
@@ -9,5 +10,14 @@ applyUiPrefs();
 if (isBootSplashOn()) MusicDirector.startTitleFromIntro();
 else MusicDirector.setScene('title');
 
-const root = document.getElementById('root');
-if (root) createRoot(root).render(<AppRoot />);
+const place = document.getElementById('root');
+if (place) {
+  const root = createRoot(place, {
+    // A screen that breaks outside every error boundary takes the whole page with it.
+    onUncaughtError: (error) => {
+      console.error(error);
+      root.render(<Failure message="The game has stopped." />);
+    },
+  });
+  root.render(<AppRoot />);
+}

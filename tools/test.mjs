@@ -24,6 +24,8 @@ function run(script, args = []) {
       shell: process.platform === 'win32',
     });
     let output = '';
+    child.stdout.setEncoding('utf8');
+    child.stderr.setEncoding('utf8');
     child.stdout.on('data', (text) => (output += text));
     child.stderr.on('data', (text) => (output += text));
     child.on('error', (error) => resolve({ ok: false, output: error.message }));

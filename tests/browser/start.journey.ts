@@ -23,14 +23,30 @@ journey('an engine that a host shell brings is used instead of our own', async (
   expect(scripts.filter((url) => url.includes('/engine'))).toEqual([]);
 });
 
-journey('a start that fails says so and offers a reload', async ({ openGame, errors, picture }) => {
-  const page = await openGame('phone', (empty) => empty.route('**/AppShell-*.js', (route) => route.abort()));
-  await page.getByRole('alert').waitFor();
-  await picture(page, 'start-failed');
-  expect(errors.splice(0).join()).toContain('[start]');
+const INTERFACE = '**/AppShell-*.js';
 
-  await page.unroute('**/AppShell-*.js');
-  await page.getByRole('button', { name: 'Reload' }).click();
-  await page.locator('.splash').waitFor({ state: 'detached' });
-  await page.getByRole('heading', TITLE).waitFor();
-});
+journey.for([
+  { fault: 'cannot be loaded', body: undefined, message: 'The game could not start.' },
+  {
+    fault: 'breaks',
+    body: "export default () => { throw new Error('broken') }",
+    message: 'The game has stopped.',
+  },
+])(
+  'an interface that $fault leaves a message and a reload',
+  async (broken, { openGame, errors, picture }) => {
+    const page = await openGame('phone', (empty) =>
+      empty.route(INTERFACE, (route) =>
+        broken.body ? route.fulfill({ body: broken.body, contentType: 'text/javascript' }) : route.abort(),
+      ),
+    );
+    await page.getByRole('alert').filter({ hasText: broken.message }).waitFor();
+    await picture(page, `interface-${broken.fault}`);
+    expect(errors.splice(0)).not.toEqual([]);
+
+    await page.unroute(INTERFACE);
+    await page.getByRole('button', { name: 'Reload' }).click();
+    await page.locator('.splash').waitFor({ state: 'detached' });
+    await page.getByRole('heading', TITLE).waitFor();
+  },
+);

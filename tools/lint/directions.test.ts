@@ -11,7 +11,11 @@ test.each([
   ['ui/screens/bag/Bag.tsx', "import { sell } from '../../../Engine/gameplayloop';", 'only `import type`'],
   ['ui/screens/bag/Bag.tsx', "import { type Save } from '../../../Engine/types';", 'only `import type`'],
   ['ui/kit/Coins.tsx', "export * from '../screens/bag/Bag';", 'must not know ui/screens'],
-  ['arcade/games/ceta/rules.ts', "import { step } from '../sharks/rules';", 'must not know arcade/games/*'],
+  [
+    'arcade/games/ceta/rules.ts',
+    "import { step } from '../sharks/rules';",
+    'must not know arcade/games/sharks',
+  ],
   ['arcade/games/ceta/rules.ts', "import { localStore } from '../../../platform/storage';", 'must not know'],
   ['shell/main.tsx', "const engine = import('../Engine/host');", 'only `import type`'],
   ['shell/AppRoot.tsx', "import { installBrowserGameAPI } from '../Engine/host';", 'only `import type`'],

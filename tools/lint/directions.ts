@@ -58,7 +58,7 @@ export function wrongImports(file: string, text: string): string[] {
         ? []
         : [`${place}: ${room.kind} may only \`import type\` from there.`];
     }
-    return [`${place}: ${room.kind} must not know ${other.kind}.`];
+    return [`${place}: ${room.folder} must not know ${other.folder}.`];
   });
 }
 

@@ -1,10 +1,10 @@
 import { TitleScene } from './title/TitleScene';
 
-/** Stands in place of the splash when the engine or the interface does not come up. */
-export function StartFailure() {
+/** Stands in place of the game when it does not come up, or breaks as a whole. */
+export function Failure({ message }: { readonly message: string }) {
   return (
     <TitleScene>
-      <p role="alert">The game could not start.</p>
+      <p role="alert">{message}</p>
       <button type="button" className="btn btn--primary" onClick={() => location.reload()}>
         Reload
       </button>
