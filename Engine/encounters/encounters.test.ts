@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { DataStore, Loader } from '../datalayer';
+import { Rng } from '../rng';
+import { encounterBlockReason, runEncounterTests, zoneAllowsEncounters } from '.';
+
+test('exploring keeps its own checks', () => {
+  Rng.setSeed('sewers');
+  const { results } = runEncounterTests(DataStore, Loader);
+  expect(results.filter(({ ok }) => !ok)).toEqual([]);
+});
+
+test('quiet places say why', () => {
+  expect(encounterBlockReason('lore', 'The Old Stones')).toBe(
+    '\n📖 The Old Stones — a quiet place. Whatever it had to say, it says on arrival.',
+  );
+  expect([
+    zoneAllowsEncounters('shop'),
+    zoneAllowsEncounters('combat'),
+    zoneAllowsEncounters(undefined),
+  ]).toEqual([false, true, true]);
+});

@@ -1,0 +1,7 @@
+/** What the party meets when it explores. */
+export { checkReroll, eligibleRecruits } from './eligibility';
+export { EncounterGenerator } from './generator';
+export { PartySkills } from './partySkills';
+export type { GroupRoll, RollEntry } from './rolls';
+export { reportEncounterTests, runEncounterTests } from './selfTest';
+export { encounterBlockReason, zoneAllowsEncounters } from './zones';

@@ -1,0 +1,12 @@
+/** The engine's rules in play: the fight and the services around it. */
+export { CombatBridge } from '../combat';
+export { TimeSystem } from '../services/clock';
+export { DeathHandler } from '../services/death';
+export { RidingSystem } from '../services/escape';
+export { Currency } from '../services/money';
+export { SyntheticGameData } from '../services/newGame';
+export { RewardEngine } from '../services/rewards';
+export { SaveManager } from '../services/saves';
+export { ShopSystem } from '../services/shop';
+export { grantPartySkillXp } from '../services/skillGains';
+export { TrapSystem } from '../services/traps';

@@ -1,0 +1,151 @@
+import { Modifiers } from '../datalayer';
+import { applyOutgrown } from '../progression';
+import { getSkillLevel } from '../skills';
+import { Sockets } from '../sockets';
+import type { CombatResult, CombatUnit, Encounter, ItemQty, RewardSummary, Save } from '../types';
+import { takeItems } from './bag';
+import { highestLevel, RidingSystem } from './escape';
+import { type Gains, gainCoin, giveXp } from './gains';
+import { type ButcheryGain, rollButcheryForKill, rollCurrencyDrop, rollLoot } from './loot';
+import { livingMembers } from './members';
+import { advanceQuests } from './questRewards';
+import { grantPartySkillXp } from './skillGains';
+
+const COIN_POUCH = 'copper_coin_pouch';
+const COPPER_PER_POUCH = 150;
+
+/** Parties beyond this size share the lessons of a fight ever more thinly. */
+const FULL_XP_PARTY = 5;
+
+/** What holds for one encounter only. */
+const ENCOUNTER_FLAGS = ['trackingBoost', 'activeTrack', 'fleeBonus'] as const;
+
+/** What is left of a dead enemy. */
+type Kill = Partial<
+  Pick<
+    CombatUnit,
+    'level' | 'type' | 'butcheryLoot' | 'butcheryXp' | 'killReputation' | 'codexUnlock' | 'currencyDrop'
+  >
+>;
+
+/** As much of a fight's result as its rewards depend on. */
+export interface EndedFight
+  extends Pick<CombatResult, 'outcome' | 'totalXp' | 'skillXp' | 'skillLevelUps' | 'encounterLevel'> {
+  readonly kills: readonly Kill[];
+  readonly party: readonly Pick<CombatUnit, 'id' | 'isPet'>[];
+}
+
+export interface Reward {
+  readonly save: Save;
+  readonly summary: RewardSummary;
+}
+
+/**
+ * Turns the end of a fight into gains. Members' records are written at once, all else is in the save
+ * that comes back. Call `apply` through this object: dungeons put their own in its place.
+ */
+export const RewardEngine = {
+  apply(result: EndedFight, encounter: Encounter, save: Save): Reward {
+    const gains: Gains = {
+      xp: 0,
+      currency: 0,
+      loot: [],
+      questProgress: [],
+      skillXp: { ...result.skillXp },
+      levelUps: [...result.skillLevelUps],
+      reputation: [],
+    };
+    let now = clearEncounterFlags(save);
+    if (Object.keys(gains.skillXp).length > 0) now = Modifiers.codexFire(now, 'first_skill_xp');
+    if (result.outcome === 'victory') now = rewardVictory(result, encounter, now, gains);
+    const { reputation, ...summary } = gains;
+    return { save: now, summary: reputation.length > 0 ? { ...summary, reputation } : summary };
+  },
+
+  rollLoot,
+  rollCurrencyDrop,
+  rollButcheryForKill,
+
+  /** Cuts up the corpses: parts into the bag, practice for whoever knows the trade. */
+  applyButchery(save: Save, corpses: readonly Kill[]): { save: Save; drops: ButcheryGain[] } {
+    const drops = corpses.flatMap(rollButcheryForKill);
+    const xp = corpses.reduce((sum, corpse) => sum + (corpse.butcheryXp ?? 0), 0);
+    grantPartySkillXp(save, 'butchery', xp);
+    const packed = drops.reduce((now, { itemId, qty }) => Modifiers.addToInventory(now, itemId, qty), save);
+    return { save: Modifiers.clearFlag(packed, 'pendingButchery'), drops };
+  },
+};
+
+export function clearEncounterFlags(save: Save): Save {
+  return ENCOUNTER_FLAGS.reduce((now, flag) => Modifiers.clearFlag(now, flag), save);
+}
+
+function rewardVictory(result: EndedFight, encounter: Encounter, save: Save, gains: Gains): Save {
+  // An assault teaches the force that fought it, whoever marches with the party.
+  const force = encounter.battlefield
+    ? result.party.filter((unit) => !unit.isPet).map((unit) => unit.id)
+    : save.party.map((slot) => slot.instanceId);
+  const xpMult = encounter.battlefield
+    ? Math.min(1, FULL_XP_PARTY / Math.max(1, force.length))
+    : Math.max(0, 1 - 0.2 * Math.max(0, force.length - FULL_XP_PARTY));
+  const fightXp = Math.floor(result.totalXp * xpMult);
+  const fightLevel = Math.max(1, result.encounterLevel ?? highestLevel(encounter.enemies));
+  gains.xp = fightXp;
+  gains.xpMult = xpMult;
+  for (const instanceId of force) {
+    giveXp(instanceId, gains, (level) => applyOutgrown(fightXp, level, fightLevel, 'character'));
+  }
+
+  let now = takeSpoils(result, encounter, save, gains);
+  now = advanceQuests(now, encounter.enemies, xpMult, gains);
+  now = butcherKills(result.kills, now, gains);
+  return settleKills(result.kills, now, gains);
+}
+
+function takeSpoils(result: EndedFight, encounter: Encounter, save: Save, gains: Gains): Save {
+  const activeQuests = Object.keys(save.quests).filter((questId) => !save.quests[questId]?.completed);
+  const loot = rollLoot(encounter.enemies, activeQuests, save);
+  let now = loot.reduce((bagged, { itemId, qty }) => Sockets.grantItem(bagged, itemId, qty), save);
+  gains.loot.push(...loot);
+
+  const pouches = loot.filter(({ itemId }) => itemId === COIN_POUCH).length;
+  if (pouches > 0) {
+    now = { ...now, inventory: takeItems(now.inventory, COIN_POUCH, pouches) };
+    now = gainCoin(now, pouches * COPPER_PER_POUCH, gains);
+  }
+  now = gainCoin(now, rollCurrencyDrop(result.kills), gains);
+
+  for (const node of encounter.gatheringNodes) {
+    const found: ItemQty =
+      'nodeId' in node ? { itemId: node.nodeId, qty: 1 } : { itemId: node.itemId, qty: node.qty };
+    now = Modifiers.addToInventory(now, found.itemId, found.qty);
+    gains.loot.push({ ...found, source: 'gathering' });
+  }
+  return now;
+}
+
+function butcherKills(kills: readonly Kill[], save: Save, gains: Gains): Save {
+  const beasts = kills.filter((kill) => kill.type === 'beast');
+  const canButcher = livingMembers(save).some(({ inst }) => getSkillLevel(inst, 'butchery') >= 1);
+  if (beasts.length === 0 || !canButcher) return save;
+  const { save: now, drops } = RewardEngine.applyButchery(save, beasts);
+  gains.butchery = { corpses: beasts.length, drops };
+  return now;
+}
+
+/** Word of the dead gets round: standings move, and the codex learns. */
+function settleKills(kills: readonly Kill[], save: Save, gains: Gains): Save {
+  const partyLevel = RidingSystem.getHighestPartyLevel(save);
+  let now = save;
+  for (const { level, killReputation = [], codexUnlock } of kills) {
+    for (const change of killReputation) {
+      if (!change.factionId || !change.amount) continue;
+      const amount = applyOutgrown(change.amount, partyLevel, level ?? 1, 'reputation');
+      if (amount === 0) continue;
+      now = Modifiers.addReputation(now, change.factionId, amount);
+      gains.reputation.push({ ...change, amount });
+    }
+    if (codexUnlock) now = Modifiers.codexFire(now, codexUnlock);
+  }
+  return now;
+}

@@ -1,0 +1,88 @@
+import { Loader } from '../datalayer';
+import type { Dialogue, DialogueEffect, Save, Speaker } from '../types';
+import { loadDialogue, loadPendingNode } from './records';
+import { meetsChoiceRequirement } from './requirements';
+import { type SceneKind, sceneKind } from './sceneKind';
+
+/** The pending scene as the player sees it. */
+export interface SceneView {
+  readonly dialogueId: string;
+  readonly channel: NonNullable<Dialogue['channel']>;
+  readonly kind: SceneKind;
+  readonly nodeId: string;
+  readonly speaker: Pick<Speaker, 'id' | 'name' | 'accent' | 'silhouette' | 'rune'> | null;
+  readonly text: string;
+  /** The interface panel that the text talks about. */
+  readonly hint: string | null;
+  readonly choices: readonly { readonly index: number; readonly label: string; readonly locked: boolean }[];
+  readonly isLast: boolean;
+}
+
+export interface SceneStep {
+  readonly save: Save;
+  /** What the step brings about; not applied yet. */
+  readonly effects: readonly DialogueEffect[];
+  readonly sceneEnded: boolean;
+}
+
+export function hasPendingScene(save: Save): boolean {
+  return (save.sceneQueue?.length ?? 0) > 0;
+}
+
+/** Queues a scene that was not seen yet; `force` brings a seen one back. No scene waits twice. */
+export function enqueueScene(save: Save, dialogueId: string, { force = false } = {}): Save {
+  const first = loadDialogue(dialogueId)?.nodes[0];
+  const queue = save.sceneQueue ?? [];
+  if (!first || queue.some((entry) => entry.dialogueId === dialogueId)) return save;
+  if (!force && save.seenScenes?.includes(dialogueId)) return save;
+  return { ...save, sceneQueue: [...queue, { dialogueId, nodeId: first.id }] };
+}
+
+export function resolvePendingScene(save: Save): SceneView | null {
+  const pending = loadPendingNode(save);
+  if (!pending) return null;
+  const { dialogue, node } = pending;
+  const choices = node.choices ?? [];
+  return {
+    dialogueId: dialogue.id,
+    channel: dialogue.channel ?? 'personal_log',
+    kind: sceneKind(dialogue),
+    nodeId: node.id,
+    speaker: speakerOf(node.speaker),
+    text: node.text ?? '',
+    hint: node.hint ?? null,
+    choices: choices.map(({ label, requires }, index) => ({
+      index,
+      label,
+      locked: !meetsChoiceRequirement(save, requires),
+    })),
+    isLast: choices.length === 0 && !node.next,
+  };
+}
+
+function speakerOf(speakerId?: string | null): SceneView['speaker'] {
+  const speaker = speakerId ? Loader.load(`templates/speakers/${speakerId}`, 'speaker').data : null;
+  if (!speaker) return null;
+  const { id, name, accent, silhouette, rune } = speaker;
+  return { id, name, accent, silhouette, rune };
+}
+
+/** Moves past the current node; on a node with choices by the chosen one, else by the first. */
+export function advanceScene(save: Save, choice?: number | null): SceneStep {
+  const [head, ...waiting] = save.sceneQueue ?? [];
+  if (!head) return { save, effects: [], sceneEnded: false };
+  const node = loadPendingNode(save)?.node;
+  // A scene whose words are gone must not bar the way of the next ones.
+  if (!node) return { save: { ...save, sceneQueue: waiting }, effects: [], sceneEnded: true };
+
+  const taken = node.choices?.[choice ?? 0] ?? node.choices?.[0];
+  if (taken && !meetsChoiceRequirement(save, taken.requires)) return { save, effects: [], sceneEnded: false };
+  const { next, effects = [] } = taken ?? node;
+  if (next) {
+    const sceneQueue = [{ ...head, nodeId: next }, ...waiting];
+    return { save: { ...save, sceneQueue }, effects, sceneEnded: false };
+  }
+  const seen = save.seenScenes ?? [];
+  const seenScenes = seen.includes(head.dialogueId) ? seen : [...seen, head.dialogueId];
+  return { save: { ...save, sceneQueue: waiting, seenScenes }, effects, sceneEnded: true };
+}

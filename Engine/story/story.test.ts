@@ -1,0 +1,179 @@
+import { expect, test } from 'vitest';
+import { DataStore } from '../datalayer';
+import { putItem, putQuest, testSave } from '../services/testParty';
+import type { Dialogue, DialogueEffect, DialogueNode } from '../types';
+import {
+  advanceScene,
+  applyEffects,
+  enqueueScene,
+  meetsChoiceRequirement,
+  onStoryBossDefeated,
+  onStoryBossFled,
+  onStoryCombatVictory,
+  resolvePendingScene,
+  sceneKind,
+} from '.';
+
+function putScene(
+  id: string,
+  nodes: readonly DialogueNode[] = [{ id: 'a' }],
+  more: Partial<Dialogue> = {},
+): void {
+  DataStore.write(`templates/dialogues/${id}`, { id, nodes, ...more });
+}
+for (const id of ['boss_scene', 'beat', 'bossless', 'won', 'rez']) putScene(id);
+putItem('brand');
+
+test('a seen scene comes back only when it is forced, and none waits twice', () => {
+  const seen = testSave({ seenScenes: ['beat'] });
+  expect(enqueueScene(seen, 'beat')).toBe(seen);
+  expect(enqueueScene(seen, 'no_such_scene')).toBe(seen);
+  const queued = enqueueScene(seen, 'beat', { force: true });
+  expect(queued.sceneQueue).toEqual([{ dialogueId: 'beat', nodeId: 'a' }]);
+  expect(enqueueScene(queued, 'beat', { force: true })).toBe(queued);
+});
+
+test('a scene moves by its choices, and a locked one holds it', () => {
+  const effects: DialogueEffect[] = [{ type: 'setFlag', flag: 'paid' }];
+  putScene('toll', [
+    {
+      id: 'gate',
+      text: 'Pay.',
+      effects: [{ type: 'setFlag', flag: 'unused' }],
+      choices: [
+        { label: 'No', next: 'out' },
+        { label: 'Yes', requires: { flag: 'rich' }, effects },
+      ],
+    },
+    { id: 'out', effects },
+  ]);
+  const save = enqueueScene(testSave(), 'toll');
+  expect(resolvePendingScene(save)).toMatchObject({
+    text: 'Pay.',
+    isLast: false,
+    choices: [{ locked: false }, { locked: true }],
+  });
+  expect(advanceScene(save, 1)).toEqual({ save, effects: [], sceneEnded: false });
+  const paid = advanceScene({ ...save, flags: { rich: true } }, 1);
+  expect(paid).toMatchObject({ effects, sceneEnded: true, save: { sceneQueue: [], seenScenes: ['toll'] } });
+  const left = advanceScene(save, 7);
+  expect(left).toMatchObject({ effects: [], sceneEnded: false, save: { sceneQueue: [{ nodeId: 'out' }] } });
+  expect(advanceScene(left.save)).toMatchObject({ effects, sceneEnded: true });
+});
+
+test('a scene whose words are gone makes way without counting as seen', () => {
+  const sceneQueue = [
+    { dialogueId: 'gone', nodeId: 'a' },
+    { dialogueId: 'beat', nodeId: 'a' },
+  ];
+  const { save, sceneEnded } = advanceScene(testSave({ sceneQueue }));
+  expect([sceneEnded, save.seenScenes, save.sceneQueue]).toEqual([true, undefined, sceneQueue.slice(1)]);
+});
+
+test.each([
+  { requires: { flag: 'freed', value: false }, met: true },
+  { requires: { flag: 'freed' }, met: false },
+  { requires: { factionId: 'rath', min: 10 }, met: true },
+  { requires: { factionId: 'rath', max: 9 }, met: false },
+  { requires: { items: [{ itemId: 'brand', count: 12 }] }, met: true },
+  { requires: { factionId: 'rath', items: [{ itemId: 'brand', count: 13 }] }, met: false },
+])('$requires met: $met', ({ requires, met }) => {
+  const inventory = [
+    { itemId: 'brand', qty: 7 },
+    { itemId: 'brand', qty: 5 },
+  ];
+  expect(meetsChoiceRequirement(testSave({ inventory, reputation: { rath: 10 } }), requires)).toBe(met);
+});
+
+test.each([
+  { tags: ['shop', 'companion'], kind: 'vendor' },
+  { tags: ['turnin', 'faction'], kind: 'turnin' },
+  { tags: ['turnin'], kind: 'offering' },
+  { tags: ['story'], channel: 'encounter', kind: 'story' },
+  { tags: ['story'], kind: 'log' },
+  { tags: ['boss'], channel: 'commune', kind: 'commune' },
+] as const)('$tags on channel $channel is a scene of kind $kind', ({ kind, ...dialogue }) => {
+  expect(sceneKind(dialogue)).toBe(kind);
+});
+
+test('goods are handed over in full sets', () => {
+  const effect: DialogueEffect = {
+    type: 'turnIn',
+    items: [{ itemId: 'brand', count: 5 }],
+    all: true,
+    reputation: [{ factionId: 'rath', amount: 100 }],
+    currency: 30,
+  };
+  const inventory = [
+    { itemId: 'brand', qty: 7 },
+    { itemId: 'brand', qty: 5 },
+  ];
+  const { save, log } = applyEffects(testSave({ inventory }), [effect]);
+  expect(save).toMatchObject({ inventory: [{ qty: 2 }], reputation: { rath: 200 }, currency: 60 });
+  expect(log).toEqual(['   Handed over 10x brand', '   +200 standing with rath', '   Reward: +60c']);
+  const poor = testSave({ inventory: [{ itemId: 'brand', qty: 4 }] });
+  expect(applyEffects(poor, [effect])).toEqual({ save: poor, deferred: [], log: [] });
+});
+
+test('a quest pays once, a standing is only moved into its bounds, and journeys are left to the session', () => {
+  putQuest('favour', {
+    objectives: [{ id: 'talk', type: 'story', count: 1 }],
+    rewards: { xp: 9, currency: 1500 },
+  });
+  const travel: DialogueEffect = { type: 'travel', zoneId: 'desert' };
+  const { save, log, deferred } = applyEffects(testSave({ reputation: { rath: -500 }, worldTick: 4 }), [
+    { type: 'assignQuest', questId: 'favour' },
+    travel,
+    { type: 'completeQuest', questId: 'favour' },
+    { type: 'completeQuest', questId: 'favour' },
+    {
+      type: 'setReputation',
+      changes: [
+        { factionId: 'rath', atLeast: 0 },
+        { factionId: 'rath', atMost: 200 },
+      ],
+    },
+  ]);
+  expect(log).toEqual([
+    '   ✓ Quest complete: favour',
+    '   Reward: +1500c',
+    '   ✓ Quest complete: favour',
+    '   Standing with rath is now 0',
+  ]);
+  expect(save).toMatchObject({ currency: 1500, quests: { favour: { assignedTick: 4, completed: true } } });
+  expect(deferred).toEqual([travel]);
+});
+
+test('won fights bring the boss, once; fleeing from it starts the count again', () => {
+  putQuest('tale', {
+    type: 'story',
+    zoneId: 'sewers',
+    objectives: [{ id: 'o', type: 'story', count: 1 }],
+    onStage: [
+      { at: 1, dialogueId: 'beat' },
+      { at: 3, dialogueId: 'bossless' },
+    ],
+    onComplete: 'won',
+    script: {
+      bossAt: 3,
+      bossRetryAt: 2,
+      bossId: 'dregg',
+      bossScene: 'boss_scene',
+      bossRezScene: 'rez',
+      attemptedFlag: 'tried',
+    },
+  });
+  const waiting = (save: ReturnType<typeof testSave>) => save.sceneQueue?.map(({ dialogueId }) => dialogueId);
+  const start = testSave({ currentZone: 'sewers', quests: { tale: { objectives: {}, completed: false } } });
+  expect(onStoryCombatVictory({ ...start, currentZone: 'desert' }).storyCounters).toBeUndefined();
+
+  let save = [1, 2, 3, 4].reduce(onStoryCombatVictory, start);
+  expect(waiting(save)).toEqual(['beat', 'boss_scene']);
+  save = onStoryBossFled({ ...save, sceneQueue: [], flags: { pendingStoryBoss: 'dregg', tried: true } });
+  expect(save).toMatchObject({ storyCounters: { tale_wins: 0 }, flags: { pendingStoryBoss: null } });
+  expect(waiting([1, 2].reduce(onStoryCombatVictory, save))).toEqual(['rez', 'beat', 'boss_scene']);
+
+  expect(onStoryBossDefeated(save, [{ id: 'rat_0', templateId: 'rat' }]).defeated).toBe(false);
+  const end = onStoryBossDefeated(save, [{ id: 'dregg_0', templateId: 'dregg' }]);
+  expect([end.defeated, waiting(end.save)]).toEqual([true, ['rez', 'won']]);
+});
