@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { DataStore, Loader } from '../datalayer';
 import { Rng } from '../rng';
+import { SyntheticGameData } from '../services/newGame';
 import { encounterBlockReason, runEncounterTests, zoneAllowsEncounters } from '.';
 
 test('exploring keeps its own checks', () => {
+  SyntheticGameData.seed();
   Rng.setSeed('sewers');
   const { results } = runEncounterTests(DataStore, Loader);
   expect(results.filter(({ ok }) => !ok)).toEqual([]);
