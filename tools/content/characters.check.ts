@@ -1,3 +1,4 @@
+import abilitiesTable from '../../Data/abilities.json';
 import classesTable from '../../Data/classes.json';
 import mountsTable from '../../Data/items/mounts.json';
 import racesTable from '../../Data/races.json';
@@ -46,6 +47,15 @@ const MOUNTS_TO_COME = [
 ];
 
 const skillChecks: readonly ContentCheck[] = [
+  {
+    name: 'every ability that a skill opens exists',
+    faults: () =>
+      eachRecord(skills, ({ abilities }) =>
+        abilities
+          .filter(({ id }) => !Object.hasOwn(abilitiesTable.abilities, id))
+          .map(({ id }) => `no ability ${id}`),
+      ),
+  },
   {
     name: 'skills come in four kinds, and each kind opens abilities at its own levels',
     faults: () => [

@@ -1,19 +1,15 @@
+import abilitiesTable from '../../Data/abilities.json';
 import factionsTable from '../../Data/factions.json';
 import mobsTable from '../../Data/mobs.json';
 import questsTable from '../../Data/quests.json';
 import { Validator } from '../../Engine/datalayer';
-import type { AbilityCatalogue, MobTemplate } from '../../Engine/types';
+import type { MobTemplate } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
 import { countFaults, lengthFault, repeated } from './counts';
 
 const { mobs } = mobsTable;
 const everyMob = Object.values(mobs);
-
-// A table that may not be there yet: its rules hold from the day it arrives.
-const [abilities] = Object.values(
-  import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
-);
 
 const has = ({ tags = [] }: MobTemplate, tag: string) => tags.includes(tag);
 
@@ -61,7 +57,7 @@ export const checks: readonly ContentCheck[] = [
             (id) => (Object.hasOwn(factionsTable.factions, id) ? [] : [`no faction ${id}`]),
           ),
           ...mob.abilities.flatMap((id) =>
-            abilities && !Object.hasOwn(abilities.abilities, id) ? [`no ability ${id}`] : [],
+            !Object.hasOwn(abilitiesTable.abilities, id) ? [`no ability ${id}`] : [],
           ),
           ...((currencyDrop?.min ?? 0) > (currencyDrop?.max ?? 0) ? ['carries less than its least'] : []),
         ];

@@ -1,3 +1,4 @@
+import abilitiesTable from '../../Data/abilities.json';
 import climbing from '../../Data/climbing.json';
 import companionsTable from '../../Data/companions.json';
 import computing from '../../Data/computing.json';
@@ -17,7 +18,7 @@ import trapping from '../../Data/trapping.json';
 import zonesTable from '../../Data/zones.json';
 import zoology from '../../Data/zoology.json';
 import { Validator } from '../../Engine/datalayer';
-import type { AbilityCatalogue, EncounterSlot } from '../../Engine/types';
+import type { EncounterSlot } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
 import { countFaults, lengthFault, repeated } from './counts';
@@ -27,11 +28,6 @@ const { zones } = zonesTable;
 const { factions } = factionsTable;
 const { encounterTables } = encountersTable;
 const pets = [zoology, summoning, necromancy, robotics].flatMap((school) => school.pets);
-
-// A table that may not be there yet: its rules hold from the day it arrives.
-const [abilities] = Object.values(
-  import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
-);
 
 function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>, schema: string): string[] {
   return eachRecord(records, (record, key) => [
@@ -231,7 +227,7 @@ const zoneChecks: readonly ContentCheck[] = [
       ...repeated(pets.map(({ id }) => id)),
       ...pets.flatMap(({ id, abilities: tricks, unlockLevel }) =>
         tricks
-          .filter((trick) => abilities && !Object.hasOwn(abilities.abilities, trick.id))
+          .filter((trick) => !Object.hasOwn(abilitiesTable.abilities, trick.id))
           .map((trick) => `${id}: no ability ${trick.id}`)
           .concat(tricks.some(({ level = 1 }) => level <= unlockLevel) ? [] : [`${id}: knows nothing yet`]),
       ),
