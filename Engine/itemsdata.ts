@@ -75,10 +75,13 @@ export const ItemsData: {
 
 Loader.registerMissHandler((key) => {
   if (!key.startsWith(STORE_PREFIX)) return null;
+  const id = key.slice(STORE_PREFIX.length);
   const variant = ItemSuffixes.buildVariantForId(
-    key.slice(STORE_PREFIX.length),
+    id,
     (baseId) => DataStore.read(`templates/items/${baseId}`) ?? own(items, baseId),
   );
-  if (variant) DataStore.write(key, variant);
-  return variant;
+  if (!variant) return null;
+  DataStore.write(key, variant);
+  // The stored copy, since the built one still shares parts with its base.
+  return DataStore.read(`templates/items/${id}`);
 });
