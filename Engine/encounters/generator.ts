@@ -1,4 +1,5 @@
 import type { Loader } from '../datalayer';
+import { isFields } from '../datalayer/fields';
 import { pickOne } from '../draws';
 import { rollGroupReaction } from '../negotiation';
 import type { Encounter, EncounterFailure, EncounterTable, NodePayload, Save } from '../types';
@@ -64,9 +65,9 @@ function encounter(zoneId: string, encounterType: string, more: Partial<Encounte
   };
 }
 
-function isForced(value: unknown): value is { readonly type: string } {
-  return typeof value === 'object' && value !== null && 'type' in value && typeof value.type === 'string';
-}
+type Forced = Readonly<Record<string, unknown>> & { readonly type: string };
+
+const isForced = (value: unknown): value is Forced => isFields(value) && typeof value.type === 'string';
 
 /** Imposed by the save or the zone instead of rolled. Whom to fight is still a name: the session fills it in. */
 function forcedEncounter(zoneId: string, forced: { readonly type: string }): Encounter {

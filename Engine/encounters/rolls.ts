@@ -1,4 +1,5 @@
 import type { Loader } from '../datalayer';
+import { isFields } from '../datalayer/fields';
 import { pickByShare } from '../draws';
 import { inTruce } from '../reputation';
 import { Rng } from '../rng';
@@ -14,7 +15,7 @@ import type {
 /** One outcome of exploring with its share of the roll. The fight takes what the slots leave. */
 export type RollEntry = (EncounterSlot | { readonly type: 'combat' }) & { readonly _chance: number };
 
-export interface TrackingBoost {
+interface TrackingBoost {
   readonly targetId: string;
   readonly multiplier: number;
 }
@@ -25,9 +26,8 @@ export const fail = (...errors: string[]): EncounterFailure => ({ ok: false, err
 
 function trackingBoost(save: Save): TrackingBoost | null {
   const boost = save.flags?.trackingBoost;
-  if (typeof boost !== 'object' || boost === null || !('targetId' in boost)) return null;
-  const multiplier = 'multiplier' in boost ? Number(boost.multiplier) : 0;
-  return { targetId: String(boost.targetId), multiplier: multiplier || 1.5 };
+  if (!isFields(boost) || !boost.targetId) return null;
+  return { targetId: String(boost.targetId), multiplier: Number(boost.multiplier) || 1.5 };
 }
 
 export function buildRollTable(slots: readonly EncounterSlot[], save: Save): RollEntry[] {

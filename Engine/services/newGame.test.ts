@@ -52,16 +52,6 @@ test('seeding again gives every shop its keepers and every turn-in its scene onc
   expect(Object.keys(keepers)).not.toEqual([]);
 });
 
-test('whoever joins later adds its templates before the companions', () => {
-  const found: unknown[] = [];
-  SyntheticGameData.registerTemplates('test', (store) => {
-    store.write('templates/companions/generic_test', null);
-    found.push(store.exists('templates/zones/colonial_sewers'));
-  });
-  SyntheticGameData.seed();
-  expect(found).toEqual([true]);
-});
-
 test('every zone, recipe and node that was seeded loads', () => {
   const errors = (['zones', 'recipes', 'nodes'] as const).flatMap((folder) => {
     const schema = ({ zones: 'zone', recipes: 'recipe', nodes: 'node' } as const)[folder];

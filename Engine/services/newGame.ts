@@ -10,6 +10,7 @@ import swimming from '../../Data/swimming.json';
 import zones from '../../Data/zones.json';
 import { type BuildableCompanion, buildCompanionInstance, COMPANIONS, seedCompanions } from '../companions';
 import { DataStore, Loader, type RecordStore } from '../datalayer';
+import { isFields } from '../datalayer/fields';
 import { ItemsData } from '../itemsdata';
 import { getStatsAtLevel } from '../leveltables';
 import { own } from '../own';
@@ -77,11 +78,9 @@ function writeTable(folder: string, table: Readonly<Record<string, unknown>>): v
   for (const [id, record] of Object.entries(table)) DataStore.write(`${folder}/${id}`, record);
 }
 
-/** Tables may carry notes between their records. */
-function recordsOf<T>(table: Readonly<Record<string, T>>): Record<string, T> {
-  const isRecord = (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value);
-  return Object.fromEntries(Object.entries(table).filter(([, value]) => isRecord(value)));
-}
+/** Some tables hold notes between their records. */
+const recordsOf = <T>(table: Readonly<Record<string, T>>): Record<string, T> =>
+  Object.fromEntries(Object.entries(table).filter(([, record]) => isFields(record)));
 
 function seedZones(): void {
   for (const [id, zone] of Object.entries(recordsOf(zones.zones))) {

@@ -1,20 +1,25 @@
 import { subDetail } from '../session/lines';
-import { addSkillXp, getSkillLevel } from '../skills';
+import { addSkillXp, getSkillLevel, type SkillLevelUp } from '../skills';
 import type { Save } from '../types';
 import { changeMember } from './members';
 
-/** Trains a member in a skill, which it learns if it has to, and gives a line for each level gained. */
+/** A line for each skill level that a member has gained, under the line that told why. */
+export function skillNews(name: string, levelUps: readonly SkillLevelUp[]): string[] {
+  return levelUps.map(({ skillId, level, paragon }) => {
+    const reached = `${name}'s ${skillId} skill reached`;
+    return subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`);
+  });
+}
+
+/** Trains a member in a skill, which it learns if it has to, and gives the lines of the levels gained. */
 export function trainMember(instanceId: string, skillId: string, xp: number): string[] {
-  const lines: string[] = [];
+  let news: string[] = [];
   changeMember(instanceId, (member) => {
     const { inst, levelUps } = addSkillXp(member, skillId, xp);
-    for (const { level, paragon } of levelUps) {
-      const reached = `${member.name}'s ${skillId} skill reached`;
-      lines.push(subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`));
-    }
+    news = skillNews(member.name, levelUps);
     return inst;
   });
-  return lines;
+  return news;
 }
 
 /**

@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { draws } from '../combat/fixtures';
 import { DataStore } from '../datalayer';
 import { Rng } from '../rng';
 import { RidingSystem } from './escape';
@@ -7,25 +8,15 @@ import { TrapSystem } from './traps';
 
 afterEach(() => Rng.restore());
 
-const draws = (...numbers: readonly number[]) => {
-  const left = [...numbers];
-  Rng.override(() => {
-    const next = left.shift();
-    if (next === undefined) throw new Error('One draw too many');
-    return next;
-  });
-  return left;
-};
-
 test('everyone looks for the trap, and only a miss gets a second look', () => {
   const party = [
     putMember('blind', { level: 1 }),
     putMember('old', { level: 30 }),
     putMember('trained', { level: 1, skills: { dungeoneering: 20 } }),
   ];
-  const left = draws(0.5, 0.5, 0.29, 0.5, 0.19);
+  const drawn = draws(0.5, 0.5, 0.29, 0.5, 0.19);
   const report = TrapSystem.rollDetection(TrapSystem.livingParty(testSave({ party })));
-  expect(left).toEqual([]);
+  expect(drawn.left()).toBe(0);
   expect(report).toMatchObject({ detected: true, detectedBy: 'old', via: 'class' });
   expect(report.rolls.map(({ detected }) => detected)).toEqual([false, true, true]);
 });

@@ -77,18 +77,19 @@ export const TrapSystem = {
     if (type !== 'damage') return [];
     const living = livingMembers(save);
     const targets = target === 'random' ? [pickOne(living)].filter((one) => one !== undefined) : living;
-    const lines: string[] = [];
-    for (const { inst } of targets) {
-      changeMember(inst.instanceId, (member) => {
-        const hit = TrapSystem.damageFor(member, { damage });
-        const currentHp = Math.max(0, (member.currentHp ?? member.maxHp) - hit);
-        const hurt = `✗ ${member.name} takes ${hit} damage`;
-        lines.push(
-          detail(currentHp > 0 ? `${hurt}. (${currentHp}/${member.maxHp})` : `${hurt} and is downed!`),
-        );
-        return { ...(currentHp > 0 ? member : DeathHandler.handleDeath(member, save)), currentHp };
-      });
-    }
-    return lines;
+    return targets.flatMap(({ inst }) => woundMember(save, inst.instanceId, damage));
   },
 };
+
+/** Takes the damage off a member, fells whom nothing is left, and gives the line that tells of it. */
+export function woundMember(save: Save, instanceId: string, damage?: DamageSpec): string[] {
+  const lines: string[] = [];
+  changeMember(instanceId, (member) => {
+    const hit = TrapSystem.damageFor(member, { damage });
+    const currentHp = Math.max(0, (member.currentHp ?? member.maxHp) - hit);
+    const hurt = `✗ ${member.name} takes ${hit} damage`;
+    lines.push(detail(currentHp > 0 ? `${hurt}. (${currentHp}/${member.maxHp})` : `${hurt} and is downed!`));
+    return { ...(currentHp > 0 ? member : DeathHandler.handleDeath(member, save)), currentHp };
+  });
+  return lines;
+}
