@@ -20,7 +20,8 @@ export interface SchemaRecords {
   encounterTable: EncounterTable;
   eventNode: EventNode;
   node: GatheringNode;
-  trap: DungeonTrap;
+  /** The player's snares pass the same schema and bring fields of their own. */
+  trap: DungeonTrap & Partial<PlayerTrap>;
   speaker: Speaker;
   shipInstance: ShipInstance;
   recipe: Recipe;
