@@ -177,7 +177,7 @@ export const ShopSystem = {
 
 const refuse = (error: string): TradeResult => ({ ok: false, error });
 
-const atLeastOne = (asked: number): number => Math.max(1, Math.floor(asked) || 1);
+const atLeastOne = (asked: number): number => (Number.isFinite(asked) ? Math.max(1, Math.floor(asked)) : 1);
 
 const stockKey = (zoneId: string, keeperName: string, itemId: string): string =>
   `${zoneId}_${keeperName}_${itemId}`;
