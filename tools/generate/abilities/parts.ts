@@ -1,0 +1,198 @@
+import type {
+  Ability,
+  Buff,
+  CcFlag,
+  DamageType,
+  EffectEntry,
+  ResourceKind,
+  Targeting,
+} from '../../../Engine/types';
+import {
+  type Amount,
+  absorbed,
+  type Growth,
+  healing,
+  manaPrice,
+  might,
+  plating,
+  spellHit,
+  warding,
+  weaponHit,
+} from './numbers';
+
+/** Where an ability stands: what it is called, when it opens, and how its school fights. */
+export interface Place extends Growth {
+  readonly id: string;
+  readonly name: string;
+  readonly level: number;
+  readonly deals: DamageType;
+  readonly weapon?: 'melee' | 'ranged';
+}
+
+/** What one part adds to an ability. */
+export interface Addition {
+  readonly fields?: Partial<Ability>;
+  readonly effect?: EffectEntry;
+  readonly buff?: Buff;
+  readonly growth?: Partial<Pick<Place, 'power' | 'stat' | 'deals'>> & {
+    readonly weapon?: Place['weapon'] | null;
+  };
+}
+
+export type Part = (place: Place) => Addition;
+
+const fields =
+  (given: Partial<Ability>): Part =>
+  () => ({ fields: given });
+const effect =
+  (entry: EffectEntry): Part =>
+  () => ({ effect: entry });
+
+/** Fields that only single abilities have. */
+export const rule = fields;
+export const named = (name: string) => fields({ name });
+
+export const pays = (kind: ResourceKind, amount: number) => fields({ resourceCost: { [kind]: amount } });
+export const mana =
+  (share: number): Part =>
+  ({ level }) => ({ fields: { resourceCost: { mana: manaPrice(level, share) } } });
+export const free = fields({ resourceCost: {} });
+export const every = (cooldown: number) => fields({ cooldown });
+export const casts = (castTime: number) => fields({ castTime });
+export const on = (targeting: Targeting) => fields({ targeting });
+
+/** Automatic play uses it while the fight opens, so that nobody prepares for ever. */
+export const opening = fields({ requiresMaxCombatTurn: 2 });
+/** Automatic play keeps it until the fight has lasted this long. */
+export const later = (turn: number) => fields({ requiresMinCombatTurn: turn });
+
+/** The ability strikes in another way than the rest of its school. */
+export const by =
+  (growth: NonNullable<Addition['growth']>): Part =>
+  () => ({ growth });
+
+export const hit =
+  (blows: number, more: Partial<EffectEntry> = {}): Part =>
+  (place) => {
+    const { weapon, deals } = place;
+    const { flat, scaling } = weapon
+      ? weaponHit(place, place.level, blows)
+      : spellHit(place, place.level, blows);
+    const use = weapon ? { usesWeapon: weapon } : {};
+    return { effect: { type: 'damage', damageType: deals, scaling, flatBonus: flat, ...use, ...more } };
+  };
+
+export const heal =
+  (blows: number, more: Partial<EffectEntry> = {}): Part =>
+  (place) => {
+    const { flat, scaling } = healing(place, place.level, blows);
+    return { effect: { type: 'heal', scaling, flatBonus: flat, ...more } };
+  };
+
+export const healsSelf = (blows: number) => heal(blows, { effectTargeting: 'self' });
+
+/** The caster's side of an ability counts once, whoever is hit and whether they live. */
+const once = { effectTargeting: 'self' } as const;
+export const rage = (flat: number) => effect({ type: 'rage_gain', flat, ...once });
+export const combo = (count = 1) => effect({ type: 'gain_combo_point', count, ...once });
+export const bleeds = (percent: number) => effect({ type: 'health_cost', percent, ...once });
+export const robs = (flat: number) => effect({ type: 'pick_pocket', flat });
+export const strips = effect({ type: 'dispel_buff' });
+export const cleans = effect({ type: 'cleanse' });
+export const purifies = (...removes: string[]) => effect({ type: 'purify', removes });
+
+/** Makes everybody reached turn on the caster, for about as long as four allies need to outdo it. */
+export const taunts =
+  (turns: number): Part =>
+  ({ level }) => ({
+    effect: { type: 'threat', flat: 10 * Math.round((8 + 2 * level) * turns * 0.4), ...once },
+  });
+
+/** What a buff or debuff does, in the same blows as everything else. */
+export interface Does {
+  /** Damage at the end of every turn. */
+  readonly tick?: number;
+  readonly mend?: number;
+  /** Attack and spell power; 1 makes hits a fifth harder. */
+  readonly power?: number;
+  readonly armor?: number;
+  /** Resistance to all eight elements. */
+  readonly ward?: number;
+  readonly taken?: number;
+  readonly dodge?: number;
+  readonly shield?: number;
+  readonly health?: number;
+  /** Strikes back at whoever hits the bearer. */
+  readonly back?: number;
+  readonly flags?: readonly CcFlag[];
+  readonly is?: Partial<Buff>;
+  /** What the buff's id ends with, where an ability has several. */
+  readonly as?: string;
+}
+
+const ELEMENTS: readonly DamageType[] = [
+  'pyro',
+  'cryo',
+  'hydro',
+  'chaos',
+  'order',
+  'bio',
+  'energy',
+  'psychic',
+];
+
+function modifiers({ level }: Place, { power, armor, ward, taken, dodge }: Does): Buff['modifiers'] {
+  const wards = ward ? ELEMENTS.map((element) => [`${element}Resistance`, warding(level, ward)]) : [];
+  return {
+    ...(power && { attackPower: might(level, power), spellPower: might(level, power) }),
+    ...(armor && { armor: plating(level, armor) }),
+    ...(taken && { damageTakenMultiplier: taken }),
+    ...(dodge && { dodgeChance: dodge }),
+    ...Object.fromEntries(wards),
+  };
+}
+
+const ticking = ({ flat, scaling }: Amount) => ({ flat, scaling });
+
+/** Ticks grow as a spell does, also where the school strikes with weapons. */
+function buffOf(place: Place, kind: string, duration: Buff['duration'], does: Does): Buff {
+  const { id, name, level, deals } = place;
+  const { tick, mend, shield, health, back, flags, is, as = kind } = does;
+  const changes = modifiers(place, does);
+  return {
+    id: `${id}_${as}`,
+    name,
+    duration,
+    ...(Object.keys(changes ?? {}).length > 0 && { modifiers: changes }),
+    ...(flags && { ccFlags: Object.fromEntries(flags.map((flag) => [flag, true])) }),
+    ...(tick && { tickDamage: { damageType: deals, ...ticking(spellHit(place, level, tick)) } }),
+    ...(mend && { tickHeal: ticking(healing(place, level, mend)) }),
+    ...(shield && { absorbShield: absorbed(level, shield) }),
+    ...(health && { maxHpBonus: absorbed(level, health) }),
+    ...(back && { onHitRetaliation: { damageType: deals, ...ticking(spellHit(place, level, back)) } }),
+    ...is,
+  };
+}
+
+const lays =
+  (type: 'buff' | 'debuff' | 'self_buff', kind: string) =>
+  (turns: Buff['duration'], does: Does, chance?: number): Part =>
+  (place) => {
+    const made = buffOf(place, kind, turns, does);
+    const harmful = type === 'debuff' && !does.tick && !does.flags ? { isDebuff: true } : {};
+    const buff = { ...made, ...harmful };
+    return { buff, effect: { type, buffId: buff.id, ...(chance && { chance }) } };
+  };
+
+/** A debuff on everybody the ability reaches. */
+export const bane = lays('debuff', 'debuff');
+/** A buff on everybody the ability reaches. */
+export const boon = lays('buff', 'buff');
+/** A buff on the caster alone, beside whatever else the ability does. */
+export const self = lays('self_buff', 'buff');
+
+export const stun = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
+  bane(turns, { flags: ['stunned'], is, as: 'stun' }, chance);
+/** A fright costs turns like a stun, and a ward against fear stops it. */
+export const fear = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
+  bane(turns, { flags: ['stunned', 'feared'], is, as: 'fear' }, chance);

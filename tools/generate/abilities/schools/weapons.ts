@@ -1,0 +1,438 @@
+import { bane, by, combo, every, free, hit, mana, named, on, pays, rage, rule, self, stun } from '../parts';
+import { type Made, type Rows, type Style, school } from '../school';
+
+const MELEE: Style = { power: 'ap', stat: 'str', deals: 'physical', weapon: 'melee' };
+const RANGED: Style = { ...MELEE, stat: 'dex', weapon: 'ranged' };
+
+const tiring = (amount: number) => pays('stamina', amount);
+const angry = (amount: number) => pays('rage', amount);
+const bleed = (turns: number, tick: number) => bane(turns, { tick, as: 'bleed' });
+
+const LIGHT: Readonly<Record<string, Rows>> = {
+  unarmed: {
+    jab: ['Quick and rude. Builds a combo point.', tiring(15), hit(1.4), combo()],
+    palm_strike: [
+      'The heel of the hand, under the chin. The enemy may miss its next turn.',
+      tiring(25),
+      every(3),
+      hit(1.7),
+      stun(2, 0.5),
+    ],
+    rising_knee: [
+      'Pulls the enemy down to meet your knee. It takes 20% more damage for 2 turns.',
+      tiring(25),
+      every(3),
+      hit(2.1),
+      bane(2, { taken: 1.2 }),
+    ],
+    flurry_of_blows: [
+      'Nobody counts them, least of all the enemy. Heavy damage, and more for every combo point you spend.',
+      tiring(35),
+      every(4),
+      hit(2.6, { comboFinisher: true, bonusPerComboPoint: 30 }),
+    ],
+  },
+  one_handed_swords: {
+    sword_thrust: ['The point instead of the edge. Hits harder than a slash.', tiring(20), hit(1.6)],
+    cross_slash: [
+      'Left to right, then right to left. Hits the first two enemies.',
+      tiring(25),
+      on('cleave'),
+      hit(1.2),
+    ],
+    rupturing_riposte: [
+      'Turns the blade in the wound. The enemy bleeds for 4 turns.',
+      tiring(25),
+      every(2),
+      hit(1.6),
+      bleed(4, 0.35),
+    ],
+    masters_flurry: [
+      'Five cuts that took twenty years. You also take 20% less damage for 2 turns.',
+      tiring(40),
+      every(4),
+      hit(3.1),
+      self(2, { taken: 0.8 }),
+    ],
+  },
+  one_handed_axes: {
+    savage_chop: ['A chop with feeling.', tiring(20), hit(1.6)],
+    sweeping_cut: [
+      'The axe goes round once. Hits the first two enemies.',
+      tiring(25),
+      on('cleave'),
+      hit(1.2),
+    ],
+    rending_gash: ['An ugly wound that bleeds for 5 turns.', tiring(25), every(2), hit(1.3), bleed(5, 0.4)],
+    decapitate: [
+      'Aimed at the collar. Does twice the damage to an enemy at 25% health or less.',
+      tiring(35),
+      every(3),
+      hit(2.3, { bonusIfHpBelow: { threshold: 0.25, extraMultiplier: 2 } }),
+    ],
+  },
+  one_handed_maces: {
+    crushing_blow: ['Armor keeps its shape better than what is inside.', tiring(20), hit(1.6)],
+    wide_swing: [
+      'A swing that everybody has to respect. Hits the first two enemies.',
+      tiring(25),
+      on('cleave'),
+      hit(1.2),
+    ],
+    skullcrack: [
+      'Rings the bell. The enemy may miss its next turn.',
+      tiring(30),
+      every(4),
+      hit(1.9),
+      stun(2, 0.6),
+    ],
+    pulverize: [
+      'Breaks armor and then the reason for it. The enemy takes 25% more damage for 3 turns.',
+      tiring(40),
+      every(4),
+      hit(2.7),
+      bane(3, { taken: 1.25, armor: -1 }),
+    ],
+  },
+  polearms: {
+    halberd_jab: ['A jab from where they cannot answer.', tiring(20), hit(1.6)],
+    sweeping_reach: [
+      'Swings the long end through all enemies at once.',
+      tiring(30),
+      every(2),
+      on('all_enemies'),
+      hit(0.9),
+    ],
+    impale: [
+      'Runs an enemy through and leaves the point in. It bleeds for 3 turns.',
+      tiring(30),
+      every(3),
+      hit(2),
+      bleed(3, 0.45),
+    ],
+    whirlwind_reach: [
+      'You are the middle of the circle. All enemies are the rest of it.',
+      tiring(40),
+      every(4),
+      on('all_enemies'),
+      hit(1.9),
+    ],
+  },
+  thrown: {
+    throwing_blade: ['Balanced for the trip. Hits harder than a plain throw.', tiring(20), hit(1.6)],
+    twin_throw: [
+      'One from each hand, one for each of the first two enemies.',
+      tiring(25),
+      on('cleave'),
+      hit(1.2),
+    ],
+    barbed_throw: [
+      'Goes in easily. The barbs make an enemy bleed for 4 turns.',
+      tiring(25),
+      every(2),
+      hit(1.5),
+      bleed(4, 0.4),
+    ],
+    lethal_throw: [
+      'Thrown to end a conversation. Does 80% more damage to an enemy at 30% health or less.',
+      tiring(35),
+      every(3),
+      hit(2.4, { bonusIfHpBelow: { threshold: 0.3, extraMultiplier: 1.8 } }),
+    ],
+  },
+  bows: {
+    aimed_shot: ['One breath longer than a plain shot, and worth it.', tiring(20), hit(1.6)],
+    multi_shot: [
+      'An arrow for every enemy. Prennt would like them back.',
+      tiring(30),
+      every(2),
+      on('all_enemies'),
+      hit(0.9),
+    ],
+    crippling_shot: [
+      'Through the calf. The enemy takes 20% more damage for 3 turns and may miss its next one.',
+      tiring(25),
+      every(3),
+      hit(1.7),
+      bane(3, { taken: 1.2 }),
+      stun(2, 0.3),
+    ],
+    piercing_arrow: [
+      'Goes through the first enemy and keeps its appointment with the second.',
+      tiring(40),
+      every(3),
+      on('cleave'),
+      hit(2.3),
+    ],
+  },
+  crossbows: {
+    heavy_bolt: ['A bolt as thick as a thumb.', tiring(20), hit(1.7)],
+    scatter_bolts: [
+      'Four short bolts from one groove. They spread over all enemies.',
+      tiring(30),
+      every(2),
+      on('all_enemies'),
+      hit(0.9),
+    ],
+    pinning_shot: [
+      'Nails a coat to a wall, with the owner in it. The enemy misses its next turn.',
+      tiring(30),
+      every(4),
+      hit(1.5),
+      stun(2),
+    ],
+    siege_bolt: ['Made for gates. Very heavy damage to one enemy.', tiring(45), every(4), hit(3.4)],
+  },
+  guns: {
+    quick_shot: ['Fired from the hip. Builds a combo point.', tiring(15), hit(1.4), combo()],
+    double_tap: ['Two bullets, one hole.', tiring(30), every(2), hit(2.1)],
+    deadeye_shot: [
+      'You waited for the gap. Your next shots hit harder for 3 turns.',
+      tiring(25),
+      every(4),
+      hit(2),
+      self(3, { power: 1.2 }),
+    ],
+    killshot: [
+      'For whoever is nearly finished. Does twice the damage at 25% health or less.',
+      tiring(35),
+      every(3),
+      hit(2.4, { bonusIfHpBelow: { threshold: 0.25, extraMultiplier: 2 } }),
+    ],
+  },
+  artillery: {
+    shell: ['A shell with a short fuse. Hits one enemy hard.', tiring(20), hit(1.7)],
+    barrage: [
+      'Walks the shells up to all enemies and back again.',
+      named('Rolling Barrage'),
+      tiring(30),
+      every(2),
+      on('all_enemies'),
+      hit(1),
+    ],
+    concussive_round: [
+      'More noise than iron. All enemies are hurt, and half of them miss their next turn.',
+      tiring(35),
+      every(5),
+      on('all_enemies'),
+      hit(0.9),
+      stun(2, 0.5),
+    ],
+    devastator_round: [
+      'The crate says to stand well back. It means all enemies.',
+      tiring(50),
+      every(5),
+      on('all_enemies'),
+      hit(2.3),
+    ],
+  },
+};
+
+/** Big weapons and shields run on the temper that a fight gives their bearer. */
+const ANGRY: Readonly<Record<string, Rows>> = {
+  two_handed_swords: {
+    mighty_swing: [
+      'All of the sword, all at once. Half the force comes back as temper.',
+      free,
+      every(2),
+      hit(1.5),
+      rage(15),
+    ],
+    great_cleave: ['One stroke through all enemies.', angry(25), every(2), on('all_enemies'), hit(1.1)],
+    sundering_slash: [
+      'Opens armor along the seam. The enemy takes 25% more damage for 3 turns.',
+      angry(25),
+      every(3),
+      hit(1.9),
+      bane(3, { taken: 1.25, armor: -1 }),
+    ],
+    executioners_strike: [
+      'You lift the sword and wait until they look up. Does 120% more damage to an enemy at 25% health or less.',
+      angry(40),
+      every(3),
+      hit(2.5, { bonusIfHpBelow: { threshold: 0.25, extraMultiplier: 2.2 } }),
+    ],
+  },
+  two_handed_axes: {
+    overhead_chop: [
+      'Splits logs, tables and arguments. It also puts you in the mood for more.',
+      free,
+      every(2),
+      hit(1.5),
+      rage(15),
+    ],
+    wide_cleave: ['A flat swing through all enemies.', angry(25), every(2), on('all_enemies'), hit(1.1)],
+    bloodletting_strike: [
+      'A deep cut that bleeds for 4 turns and feeds your rage.',
+      angry(20),
+      every(3),
+      hit(1.7),
+      bleed(4, 0.5),
+      rage(10),
+    ],
+    rampage: [
+      'You stop choosing. All enemies are hit hard, and you hit harder for 3 turns.',
+      angry(45),
+      every(5),
+      on('all_enemies'),
+      hit(1.9),
+      self(3, { power: 1.5 }),
+    ],
+  },
+  shields: {
+    bulwark_bash: [
+      'The flat of the shield, with your weight behind it. The enemy turns on you.',
+      free,
+      every(2),
+      hit(1.4),
+      rage(10),
+      rule({ threatModifier: 3 }),
+    ],
+    thunderous_guard: [
+      'You beat on the shield until all enemies look at you. You take 30% less damage for 3 turns.',
+      angry(15),
+      every(5),
+      on('all_enemies'),
+      hit(0.7),
+      self(3, { taken: 0.7 }),
+      rule({ threatModifier: 6 }),
+    ],
+    shield_ram: [
+      'Runs an enemy into the nearest wall. It misses its next turn.',
+      angry(25),
+      every(4),
+      hit(1.9),
+      stun(2),
+    ],
+    bulwark: [
+      'A blow, and then a wall. The shield absorbs damage for 4 turns and hurts everyone who tests it.',
+      angry(35),
+      every(6),
+      hit(2),
+      self(4, { shield: 1.5, back: 0.5, is: { retaliationLabel: 'pushes back' } }),
+      rule({ threatModifier: 3 }),
+    ],
+  },
+};
+
+/** Hammers are slow. What they cost is the time until the next one. */
+const hammers = school('two_handed_maces', MELEE, {
+  hammer_blow: ['Up takes a while. Down does not.', every(2), hit(1.8)],
+  ground_slam: [
+    'Hits the floor instead. All enemies were standing on it.',
+    every(3),
+    on('all_enemies'),
+    hit(1.1),
+  ],
+  concuss: [
+    'A tap on the helmet, by hammer standards. The enemy misses its next turn.',
+    every(5),
+    hit(1.8),
+    stun(2),
+  ],
+  earthshatter: [
+    'Leaves a hole. All enemies are hit hard, and some of them miss a turn climbing out.',
+    every(6),
+    on('all_enemies'),
+    hit(1.9),
+    stun(2, 0.4),
+  ],
+});
+
+/** A knife needs no strength. Cooks can do the first trick as well as assassins. */
+const daggers = school(
+  'daggers',
+  { ...MELEE, stat: 'dex' },
+  {
+    quick_slice: [
+      'In and out before the sting. Costs nothing and builds a combo point.',
+      free,
+      every(2),
+      hit(1.4),
+      combo(),
+    ],
+    gut_stab: ['Low, and then sideways. The enemy bleeds for 4 turns.', tiring(20), hit(1.1), bleed(4, 0.35)],
+    twin_fang: [
+      'Two holes a finger apart. Does 50% more damage to an enemy at half health or less.',
+      tiring(25),
+      every(2),
+      hit(1.8, { bonusIfHpBelow: { threshold: 0.5, extraMultiplier: 1.5 } }),
+    ],
+    exsanguinate: [
+      'Finds the one vein that matters. The enemy bleeds for 5 turns, and more with every turn.',
+      tiring(35),
+      every(4),
+      hit(1.5),
+      bane(5, { tick: 0.6, is: { rampingTickDamage: true }, as: 'bleed' }),
+    ],
+  },
+);
+
+/** Casters swing a staff with the mind as much as with the arm. */
+const staves = school(
+  'staves',
+  { ...MELEE, power: 'sp', stat: 'int', cost: mana(0.8) },
+  {
+    kinetic_bash: [
+      'Lets a charge run down the staff as it lands. The enemy may miss its next turn.',
+      every(3),
+      hit(1.5),
+      stun(2, 0.4),
+    ],
+    whirling_staff: [
+      'Round and round. All enemies get one end or the other.',
+      every(2),
+      on('all_enemies'),
+      hit(0.9),
+    ],
+    concussive_crack: [
+      'The sound arrives inside the helmet. The enemy takes 20% more damage for 3 turns.',
+      every(3),
+      hit(2),
+      bane(3, { taken: 1.2 }),
+    ],
+    runic_detonation: [
+      'The carved lines light up from the bottom. Whatever reaches the top hits all enemies.',
+      by({ deals: 'energy', weapon: null }),
+      mana(1.4),
+      every(4),
+      on('all_enemies'),
+      hit(1.9),
+    ],
+  },
+);
+
+const wands = school(
+  'wands',
+  { ...RANGED, power: 'sp', stat: 'int', cost: mana(0.8) },
+  {
+    charged_bolt: [
+      'You hold it until the wand hums. The bolt hits hard, and what is left of the charge hurts for 2 turns.',
+      by({ deals: 'energy' }),
+      every(2),
+      hit(1.7),
+      bane(2, { tick: 0.35, as: 'charge' }),
+    ],
+    forked_bolt: ['One bolt that cannot decide. Hits the first two enemies.', on('cleave'), hit(1.3)],
+    piercing_lance: [
+      'A thin beam that armor does not notice. Heavy damage to one enemy.',
+      mana(1.1),
+      every(2),
+      hit(2.4),
+    ],
+    prismatic_barrage: [
+      'Every color the wand knows, for all enemies.',
+      mana(1.5),
+      every(4),
+      on('all_enemies'),
+      hit(1.9),
+    ],
+  },
+);
+
+const shot = new Set(['thrown', 'bows', 'crossbows', 'guns', 'artillery']);
+const all = (rows: Readonly<Record<string, Rows>>): Made[] =>
+  Object.entries(rows).map(([skill, lessons]) => school(skill, shot.has(skill) ? RANGED : MELEE, lessons));
+
+/** Four lessons for each kind of weapon, after the plain blow: harder, wider, nastier, last. */
+export const weapons: readonly Made[] = [...all(LIGHT), ...all(ANGRY), hammers, daggers, staves, wands];
