@@ -45,11 +45,15 @@ export const benchmarks: Benchmark[] = [
   {
     name: 'Record store: one member record',
     run() {
-      const roundTrip = rate('plain JSON round trip', () => JSON.parse(JSON.stringify(member)));
+      const measureRoundTrip = () => rate('plain JSON round trip', () => JSON.parse(JSON.stringify(member)));
+      const before = measureRoundTrip();
       const write = rate('write', () => DataStore.write(key, member));
       const read = rate('read', () => DataStore.read(key));
       const load = rate('load', () => Loader.load(key, 'companionInstance'));
       DataStore.remove(key);
+      // Whatever runs first runs slow, which would flatter the store.
+      const after = measureRoundTrip();
+      const roundTrip = after.value > before.value ? after : before;
       return [
         { label: 'size', value: JSON.stringify(member).length, unit: 'characters' },
         roundTrip,
