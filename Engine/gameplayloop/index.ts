@@ -1,4 +1,4 @@
-/** The engine's rules in play: the fight and the services around it. */
+/** The engine's rules in play: the fight, the services around it, and the session that plays them. */
 export { CombatBridge } from '../combat';
 export { TimeSystem } from '../services/clock';
 export { DeathHandler } from '../services/death';
@@ -10,3 +10,4 @@ export { SaveManager } from '../services/saves';
 export { ShopSystem } from '../services/shop';
 export { grantPartySkillXp } from '../services/skillGains';
 export { TrapSystem } from '../services/traps';
+export { type GameSession, HomeScreen } from '../session';

@@ -1,3 +1,5 @@
+import type { EventKind, QteSpec } from '../events';
+import type { Puzzle } from '../puzzles';
 import type {
   ButcheryDrop,
   CombatMode,
@@ -41,27 +43,12 @@ export const STATES = {
 } as const;
 export type ScreenState = (typeof STATES)[keyof typeof STATES];
 
+export const COMBAT_MODES: readonly CombatMode[] = ['auto', 'streamlined', 'full_manual'];
+
 /** The fight in progress. */
 export interface FightState extends CombatState, Partial<FightTallies> {
   readonly enc: Encounter;
   readonly turnCap: number;
-}
-
-export type EventKind = 'terminal' | 'disarm' | 'climb' | 'swim';
-
-export interface QteSpec {
-  readonly rounds: number;
-  readonly shrinkMs: number;
-  readonly tolerance: number;
-  readonly requiredHits: number;
-}
-
-export interface Puzzle {
-  readonly family: string;
-  readonly radix: 0 | 10 | 16;
-  readonly prompt: readonly string[];
-  readonly answer: string;
-  readonly difficulty: number;
 }
 
 export interface PendingEvent {

@@ -1,0 +1,134 @@
+import { flushCombatEvents } from '../combat';
+import { DataStore, Loader } from '../datalayer';
+import { DeathHandler } from '../services/death';
+import { loadMember, partyMembers } from '../services/members';
+import { Currency } from '../services/money';
+import { clearEncounterFlags } from '../services/rewards';
+import { SaveManager } from '../services/saves';
+import { getSkillLevel } from '../skills';
+import type { Save, SaveOutcome } from '../types';
+import { type Session, type SessionSteps, STATES } from './context';
+import { block, detail, header, RULE_LINE } from './lines';
+
+/** What every session offers around the game itself: its output, its state, its save. */
+export function frameOperations(session: Session) {
+  return {
+    STATES,
+
+    flush: () => session.flush(),
+    flushCombatEvents,
+    getCurrentState: () => session.state,
+    getSave: () => session.loadedSave,
+
+    back(): void {
+      session.state = STATES.HOME;
+    },
+
+    renderHome(): void {
+      const { currentZone, party, currency = 0, mode = 'normal' } = session.save;
+      const purse = Currency.toString(currency);
+      session.printLine(
+        block(RULE_LINE),
+        ` HOME  |  Zone: ${currentZone}  |  Party: ${party.length}  |  ${purse}  [${mode.toUpperCase()}]`,
+        RULE_LINE,
+      );
+    },
+
+    renderNonCombat(): void {
+      session.state = STATES.NON_COMBAT;
+      session.printLine(header('Non-Combat'), detail('(not yet implemented)'));
+    },
+
+    /** The cards bought for the arcade since the last call. The next store carries the emptied outbox. */
+    drainArcadeCards(): NonNullable<Save['arcadeCardOutbox']> {
+      const cards = session.loadedSave?.arcadeCardOutbox ?? [];
+      if (cards.length > 0) session.save = { ...session.save, arcadeCardOutbox: [] };
+      return cards;
+    },
+  };
+}
+
+type FrameStep =
+  | 'store'
+  | 'autoSave'
+  | 'deferUntilAfterEncounter'
+  | 'runDeferredActions'
+  | 'checkPartyWipe'
+  | 'bumpStoryCounter'
+  | 'partyBestSkill'
+  | 'clearEncounterFlags'
+  | 'runAutoConsume'
+  | 'memberName'
+  | 'itemName'
+  | 'factionName';
+
+export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
+  return {
+    store: () => storeSave(session, session.activeSlot),
+
+    autoSave() {
+      session.printLine(detail(session.steps.store().ok ? '✓ Auto-saved.' : '✗ Save failed.'));
+    },
+
+    deferUntilAfterEncounter(key, run, force = false) {
+      if (!force && session.deferred.some((action) => action.key === key)) {
+        session.printLine(detail(`⏳ Already queued for after this encounter: ${key}.`));
+        return;
+      }
+      session.deferred = [...session.deferred, { key, run }];
+      session.printLine(detail(`⏳ Queued for after this encounter: ${key}.`));
+    },
+
+    /** What the actions queue in their turn waits for the next encounter's end. */
+    runDeferredActions() {
+      const actions = session.deferred;
+      if (actions.length === 0) return;
+      session.deferred = [];
+      session.printLine(header('Queued actions'));
+      for (const action of actions) action.run();
+    },
+
+    checkPartyWipe(cause) {
+      if (session.save.party.length === 0 || !DeathHandler.isWipe(session.save)) return false;
+      session.save = DeathHandler.handleWipe(session.save);
+      if (session.save.wipedOut) {
+        session.steps.recordGameOver(cause);
+        return true;
+      }
+      session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));
+      return false;
+    },
+
+    bumpStoryCounter(name, amount = 1) {
+      if (!name || !(amount > 0)) return;
+      const storyCounters = session.save.storyCounters ?? {};
+      const count = (storyCounters[name] ?? 0) + amount;
+      session.save = { ...session.save, storyCounters: { ...storyCounters, [name]: count } };
+    },
+
+    partyBestSkill: (skillId) =>
+      Math.max(0, ...partyMembers(session.save).map(({ inst }) => getSkillLevel(inst, skillId))),
+
+    clearEncounterFlags() {
+      session.save = clearEncounterFlags(session.save);
+    },
+
+    runAutoConsume() {
+      if (session.save.flags?.autoEat) session.steps.autoConsume('eat');
+      if (session.save.flags?.autoDrink) session.steps.autoConsume('drink');
+    },
+
+    memberName: (instanceId) => loadMember(instanceId)?.name ?? instanceId,
+    itemName: (itemId) => Loader.load(`templates/items/${itemId}`, 'item').data?.name ?? itemId,
+    factionName: (factionId) =>
+      Loader.load(`templates/factions/${factionId}`, 'faction').data?.name || factionId,
+  };
+}
+
+/** Stores the game under a slot. The play time stamped on it counts on from there. */
+export function storeSave(session: Session, slotId: string): SaveOutcome {
+  const outcome = SaveManager.save(session.save, slotId);
+  const stored = outcome.ok ? DataStore.read(`saves/save_${slotId}`) : null;
+  if (stored) session.save = { ...session.save, playtime: stored.playtime };
+  return outcome;
+}

@@ -1,0 +1,62 @@
+import races from '../../Data/races.json';
+import { own } from '../own';
+import { changeMember } from '../services/members';
+import { trainableSkills } from '../skills';
+import type { CompanionInstance, InventoryEntry, Save, SkillMap } from '../types';
+
+/** Items that older games know under another id. */
+const ITEM_ID_MIGRATIONS: Readonly<Record<string, string>> = Object.fromEntries(
+  [
+    'high-quality_animal_fat',
+    ...['egg-layer', 'flesh-eater'].flatMap((fish) =>
+      ['dull', 'lean', 'shimmering', 'patterned', 'trophy', 'rare_rath'].map((kind) => `${kind}_${fish}`),
+    ),
+  ].map((oldId) => [oldId, oldId.replaceAll('-', '_')]),
+);
+
+/** Gives renamed items their new ids; a renamed stack joins an earlier one of the same item. */
+export function migrateItemIds(bag: Save['inventory']): Save['inventory'] {
+  if (!bag.some(({ itemId }) => Object.hasOwn(ITEM_ID_MIGRATIONS, itemId))) return bag;
+  const migrated: InventoryEntry[] = [];
+  for (const entry of bag) {
+    const itemId = own(ITEM_ID_MIGRATIONS, entry.itemId);
+    if (itemId === undefined) {
+      migrated.push(entry);
+    } else if (entry.uid !== undefined) {
+      migrated.push({ ...entry, itemId });
+    } else {
+      const place = migrated.findIndex((earlier) => earlier.itemId === itemId && earlier.uid === undefined);
+      const qty = entry.qty + (migrated[place]?.qty ?? 0);
+      migrated.splice(place < 0 ? migrated.length : place, 1, { itemId, qty });
+    }
+  }
+  return migrated;
+}
+
+function forEveryone(save: Save, change: (member: CompanionInstance) => CompanionInstance): void {
+  for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) changeMember(instanceId, change);
+}
+
+/** Whoever was written before there were mounts gets the one of its people. */
+export function migrateMounts(save: Save): void {
+  forEveryone(save, (member) => {
+    if (Object.hasOwn(member.gear, 'mount')) return member;
+    const mount = own(races.races, member.raceId)?.startingMountId ?? null;
+    return { ...member, gear: { ...member.gear, mount, pet: member.gear.pet ?? null } };
+  });
+}
+
+/** Botany became cultivation, and skills that a class has gained since begin at level 1. */
+export function migrateCompanionSkills(save: Save): void {
+  forEveryone(save, (member) => {
+    const { botany, ...kept } = member.skills;
+    const known: SkillMap =
+      botany === undefined || Object.hasOwn(kept, 'cultivation') ? kept : { ...kept, cultivation: botany };
+    const missing = trainableSkills(member.classId, member).filter(
+      (skillId) => !Object.hasOwn(known, skillId),
+    );
+    if (botany === undefined && missing.length === 0) return member;
+    const added = Object.fromEntries(missing.map((skillId) => [skillId, { level: 1, xp: 0 }]));
+    return { ...member, skills: { ...known, ...added } };
+  });
+}

@@ -1,0 +1,112 @@
+import { SaveManager } from '../services/saves';
+import { applyEffects, enqueueScene } from '../story';
+import type { Save } from '../types';
+import { COMBAT_MODES, type Session, STATES } from './context';
+import { storeSave } from './frame';
+import { block, detail, header } from './lines';
+import { migrateCompanionSkills, migrateItemIds, migrateMounts } from './migrations';
+
+const OPENING_QUEST = 'q_under_rath';
+const OPENING_SCENE = 'dlg_under_rath_intro';
+
+/** Beginning, storing and loading a game, and what is noted in it without any play. */
+export function savingOperations(session: Session) {
+  return {
+    /** Starts play on a stored game and brings it up to date. False when it does not load. */
+    init(slotId = 'slot_start'): boolean {
+      session.activeSlot = slotId;
+      const { data, errors } = SaveManager.load(slotId);
+      if (!data) {
+        session.printLine(`ERROR loading save: ${errors.join(', ')}`);
+        return false;
+      }
+      takeUp(session, data);
+      session.printLine(
+        block('Welcome to Kestrune'),
+        `Save loaded: slot "${slotId}" | Zone: ${data.currentZone} | Party: ${data.party.length}`,
+      );
+      const { steps } = session;
+      if (tellOpening(session)) steps.store();
+      const assigned = [steps.assignStoryQuests(), steps.assignStoryQuests(true)];
+      if (assigned.includes(true)) steps.store();
+      steps.checkWalkouts();
+
+      session.save = { ...session.save, inventory: migrateItemIds(session.save.inventory) };
+      migrateMounts(session.save);
+      migrateCompanionSkills(session.save);
+      steps.store();
+      return true;
+    },
+
+    manualLoad(slotId: string): boolean {
+      const { data, errors } = SaveManager.load(slotId);
+      if (!data) {
+        session.printLine(detail(`✗ Load failed: ${errors.join(', ')}`));
+        return false;
+      }
+      session.activeSlot = slotId;
+      takeUp(session, data);
+      migrateCompanionSkills(data);
+      session.printLine(detail(`✓ Loaded slot "${slotId}"`));
+      return true;
+    },
+
+    /** The slot stored under becomes the one that play goes on in. An empty name takes the name away. */
+    manualSave(slotId?: string, saveName?: string | null): void {
+      const slot = slotId || session.activeSlot;
+      if (saveName !== undefined) session.save = { ...session.save, saveName: saveName || null };
+      const { ok, errors } = storeSave(session, slot);
+      if (ok) session.activeSlot = slot;
+      session.printLine(detail(ok ? `✓ Saved to slot "${slot}"` : `✗ Save failed: ${errors.join(', ')}`));
+    },
+
+    setSaveName(name?: string | null): void {
+      if (!session.loadedSave) return;
+      session.save = { ...session.save, saveName: name?.trim() || null };
+      session.steps.store();
+    },
+
+    markTutorialSeen(ids: string | readonly string[]): void {
+      if (!session.loadedSave) return;
+      const seen = [...(session.save.seenTutorials ?? []), ...[ids].flat().filter(Boolean)];
+      session.save = { ...session.save, seenTutorials: [...new Set(seen)] };
+      session.steps.store();
+    },
+
+    renderSaveLoad(): void {
+      session.state = STATES.SAVE_LOAD;
+      const slots = SaveManager.listSlots().map(({ slotId, zone, partySize, playtime, timestamp }, index) => {
+        const played = `${Math.floor(playtime / 60)}m${playtime % 60}s`;
+        return `${index + 1}. [${slotId}]  ${zone}  Party:${partySize}  ${played}  ${timestamp.slice(0, 16)}`;
+      });
+      session.printLine(
+        header('Save / Load'),
+        ...(slots.length > 0 ? slots : ['No saves found.']).map(detail),
+      );
+    },
+  };
+}
+
+/** Plays on from a loaded game. Whatever was under way belonged to the game before it. */
+function takeUp(session: Session, save: Save): void {
+  session.save = save;
+  session.state = STATES.HOME;
+  session.fight = null;
+  session.pendingFight = null;
+  session.pendingNegotiation = null;
+  session.pendingEvent = null;
+  session.pendingSpaceBattle = null;
+  session.lastKills = [];
+  session.deferred = [];
+  session.failedTries.clear();
+  const mode = save.turtle ? 'full_manual' : save.combatMode;
+  if (mode && COMBAT_MODES.includes(mode)) session.combatMode = mode;
+}
+
+function tellOpening(session: Session): boolean {
+  const { quests, seenScenes } = session.save;
+  if (Object.hasOwn(quests, OPENING_QUEST) || seenScenes?.includes(OPENING_SCENE)) return false;
+  const { save } = applyEffects(session.save, [{ type: 'assignQuest', questId: OPENING_QUEST }]);
+  session.save = enqueueScene(save, OPENING_SCENE);
+  return true;
+}
