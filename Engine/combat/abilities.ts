@@ -5,6 +5,7 @@ import { Casting } from './casting';
 import { abilityById, spokenName } from './catalogue';
 import { grantAbilityUseXp } from './experience';
 import { withPool } from './hit';
+import { unitWith } from './unit';
 
 const STAMINA_PER_TURN = 10;
 
@@ -56,7 +57,7 @@ function paid(caster: CombatUnit, ability: Ability): CombatUnit {
   }
   for (const kind of RESOURCE_KINDS) payer = spend(payer, kind, ability.resourceCost?.[kind] ?? 0);
   return ability.cooldown
-    ? { ...payer, cooldowns: { ...payer.cooldowns, [ability.id]: ability.cooldown } }
+    ? unitWith(payer, { cooldowns: { ...payer.cooldowns, [ability.id]: ability.cooldown } })
     : payer;
 }
 
@@ -67,7 +68,7 @@ function spend(unit: CombatUnit, kind: ResourceKind, cost: number): CombatUnit {
 function forgetThreat(casting: Casting): void {
   const { threatTable } = casting.caster;
   const none = Object.fromEntries(Object.keys(threatTable).map((id) => [id, 0]));
-  casting.put({ ...casting.caster, threatTable: none });
+  casting.put(unitWith(casting.caster, { threatTable: none }));
 }
 
 /** The end of a turn for one fighter: cooldowns run down, stamina and mana come back. */
@@ -76,7 +77,7 @@ export function tickCooldownsAndRegen(unit: CombatUnit): CombatUnit {
     .map(([id, turns]) => [id, turns - 1] as const)
     .filter(([, turns]) => turns > 0);
   const { stamina, mana } = unit.resources;
-  let rested: CombatUnit = { ...unit, cooldowns: Object.fromEntries(running) };
+  let rested: CombatUnit = unitWith(unit, { cooldowns: Object.fromEntries(running) });
   if (stamina) {
     rested = withPool(rested, 'stamina', Math.min(stamina.max, stamina.current + STAMINA_PER_TURN));
   }

@@ -7,6 +7,7 @@ import { pushCombatEvent } from './events';
 import { applyHit, withPool } from './hit';
 import { fireProcs } from './passives';
 import { healPowers, scalingValue, wholePoints } from './scaling';
+import { unitWith } from './unit';
 
 type CasterEffect = (casting: Casting, effect: EffectEntry) => void;
 type TargetEffect = (casting: Casting, effect: EffectEntry, target: CombatUnit) => void;
@@ -51,7 +52,7 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
     const given = Math.floor((crit ? Math.floor(amount * CRIT_HEAL) : amount) * (1 + Math.max(0, bonus)));
     const healed = Math.min(given, Math.max(0, target.maxHp - target.hp));
 
-    casting.put({ ...target, hp: target.hp + healed });
+    casting.put(unitWith(target, { hp: target.hp + healed }));
     casting.say(`heals ${target.name}: +${healed}${crit ? ' [CRIT]' : ''}`);
     if (healed > 0) pushCombatEvent({ unitId: target.id, kind: 'heal', amount: healed, crit });
     if (crit) casting.put(fireProcs(casting.caster, 'on_crit_heal', casting.lines));
@@ -108,7 +109,7 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
   },
 
   interrupt(casting, _effect, target) {
-    casting.put({ ...target, castQueue: [] });
+    casting.put(unitWith(target, { castQueue: [] }));
     casting.say(`${target.name} interrupted`);
   },
 
@@ -116,13 +117,13 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
     const { caster, targets } = casting;
     if (caster.isEnemy) return;
     const raised = targets.map(({ id }) => [id, (caster.threatTable[id] ?? 0) + (flat || TAUNT_THREAT)]);
-    casting.put({ ...caster, threatTable: { ...caster.threatTable, ...Object.fromEntries(raised) } });
+    casting.put(unitWith(caster, { threatTable: { ...caster.threatTable, ...Object.fromEntries(raised) } }));
   },
 
   health_cost(casting, { flat, percent = 0 }) {
     const { caster } = casting;
     const price = flat || Math.floor(caster.hp * percent);
-    if (caster.alive) casting.put({ ...caster, hp: Math.max(1, caster.hp - price) });
+    if (caster.alive) casting.put(unitWith(caster, { hp: Math.max(1, caster.hp - price) }));
   },
 
   rage_gain(casting, { flat, amount }) {
@@ -151,7 +152,7 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
   },
 
   pick_pocket(casting, { flat = 0 }, target) {
-    casting.put({ ...target, pickpocketGold: (target.pickpocketGold ?? 0) + flat });
+    casting.put(unitWith(target, { pickpocketGold: (target.pickpocketGold ?? 0) + flat }));
     casting.say(`${casting.caster.name} pickpockets ${flat} copper from ${target.name}`);
   },
 };

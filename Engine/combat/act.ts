@@ -8,6 +8,7 @@ import type { Field } from './field';
 import type { AbilityChoice } from './options';
 import type { TurnContext } from './situation';
 import { resolveTargets } from './targets';
+import { unitWith } from './unit';
 
 /** A turn in progress. */
 export interface Play {
@@ -48,7 +49,7 @@ export function begin(
   if (castTime <= 0) return unit;
   lines.push(`  ${unit.name} begins casting ${spokenName(id)}`);
   const cast = { abilityId: id, targetId, turnsRemaining: castTime - 1 };
-  field.put({ ...unit, castQueue: [...unit.castQueue, cast] });
+  field.put(unitWith(unit, { castQueue: [...unit.castQueue, cast] }));
   return null;
 }
 
@@ -89,7 +90,7 @@ export function advanceCasts(caster: CombatUnit, play: Play): boolean {
   const waiting = caster.castQueue
     .filter(({ turnsRemaining }) => turnsRemaining > 0)
     .map((cast) => ({ ...cast, turnsRemaining: cast.turnsRemaining - 1 }));
-  let unit: CombatUnit = { ...caster, castQueue: waiting };
+  let unit: CombatUnit = unitWith(caster, { castQueue: waiting });
   play.field.put(unit);
   for (const { abilityId, targetId } of due) {
     const ability = abilityById(abilityId);

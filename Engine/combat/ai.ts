@@ -1,4 +1,4 @@
-import type { CombatUnit } from '../types';
+import type { Ability, CombatUnit } from '../types';
 import { abilityById } from './catalogue';
 import { type AbilityChoice, optionsOf } from './options';
 import { AI_PROFILES, type AiProfile, normalizeAiProfile } from './profiles';
@@ -18,9 +18,11 @@ export function chooseAction(
 ): AbilityChoice | null {
   if (isHeldBack(unit)) return null;
   const situation = situationOf(unit, allies, enemies, context);
-  const usable = unit.abilities.flatMap((id) =>
-    canUseAbility(unit, id, situation) ? (abilityById(id) ?? []) : [],
-  );
+  const usable: Ability[] = [];
+  for (const id of unit.abilities) {
+    const ability = abilityById(id);
+    if (ability && canUseAbility(unit, id, situation)) usable.push(ability);
+  }
   if (usable.length === 0) return null;
 
   const options = optionsOf(unit, usable);

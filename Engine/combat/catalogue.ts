@@ -1,26 +1,33 @@
 import content from '../../Data/abilities.json';
-import { own } from '../own';
 import type { Ability, AbilityCatalogue, Buff } from '../types';
 
-let catalogue: AbilityCatalogue = content;
+let abilities: ReadonlyMap<string, Ability>;
+let buffs: AbilityCatalogue['buffs'];
+let buffMap: ReadonlyMap<string, Buff>;
+setCatalogue();
 
 /** Fights look abilities and buffs up here alone. Another catalogue stands until the game's own is put back. */
-export function setCatalogue(next: AbilityCatalogue = content): void {
-  catalogue = next;
+export function setCatalogue(catalogue: AbilityCatalogue = content): void {
+  // Banner lines stand between the groups of abilities.
+  abilities = new Map(
+    Object.entries(catalogue.abilities).flatMap(([id, entry]) =>
+      typeof entry === 'string' ? [] : [[id, entry]],
+    ),
+  );
+  buffs = catalogue.buffs;
+  buffMap = new Map(Object.entries(buffs));
 }
 
-/** Undefined for an id the game does not know, and for the banner lines between groups. */
 export function abilityById(id: string): Ability | undefined {
-  const entry = own(catalogue.abilities, id);
-  return typeof entry === 'object' ? entry : undefined;
+  return abilities.get(id);
 }
 
-export function buffById(id: string | undefined): Buff | undefined {
-  return own(catalogue.buffs, id);
+export function buffById(id = ''): Buff | undefined {
+  return buffMap.get(id);
 }
 
 export function allBuffs(): AbilityCatalogue['buffs'] {
-  return catalogue.buffs;
+  return buffs;
 }
 
 /** How the fight's lines name an ability: they are shorter than its title. */

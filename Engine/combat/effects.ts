@@ -9,6 +9,7 @@ import {
 } from '../types';
 import { buffById } from './catalogue';
 import { plainPowers } from './scaling';
+import { unitWith } from './unit';
 
 type EffectList = 'buffs' | 'debuffs';
 
@@ -49,9 +50,9 @@ export function applyEffect(
   const freed = withoutRivals(unit, effect);
   const held = freed[list].some(({ id }) => id === effect.id);
   const bearing = held
-    ? { ...freed, [list]: freed[list].map((old) => renewed(old, effect)) }
+    ? unitWith(freed, { [list]: freed[list].map((old) => renewed(old, effect)) })
     : withNewEffect(freed, list, effect, template);
-  const changed = { ...bearing, ccState: flagsOf([effect], freed.ccState) };
+  const changed = unitWith(bearing, { ccState: flagsOf([effect], freed.ccState) });
   return template.blocksStealth ? removeEffects(changed, ({ isStealth }) => isStealth, ['buffs']) : changed;
 }
 
@@ -95,20 +96,19 @@ function withNewEffect(
     _hpMultDelta: delta,
     _grantedResources: grantsResources.length > 0 ? lent : undefined,
   };
-  return {
-    ...changed,
+  return unitWith(changed, {
     [list]: [...changed[list], added],
     resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
-  };
+  });
 }
 
 /** A higher maximum brings its health along; a lower one only cuts what stands above it. */
 function withMoreHealth(unit: CombatUnit, change: number): CombatUnit {
   if (change === 0) return unit;
   const maxHp = unit.maxHp + change;
-  if (!unit.alive) return { ...unit, maxHp };
+  if (!unit.alive) return unitWith(unit, { maxHp });
   const hp = change >= 0 ? unit.hp + change : Math.min(unit.hp, maxHp);
-  return { ...unit, maxHp, hp: Math.max(1, hp) };
+  return unitWith(unit, { maxHp, hp: Math.max(1, hp) });
 }
 
 /** Ends the chosen effects. Whichever way an effect leaves, it gives back what it added. */
@@ -122,7 +122,7 @@ export function removeEffects(
     const leaving = unit[list].filter(leaves);
     if (leaving.length === 0) continue;
     const left = changed[list].filter((effect) => !leaving.includes(effect));
-    changed = leaving.reduce(giveBack, { ...changed, [list]: left });
+    changed = leaving.reduce(giveBack, unitWith(changed, { [list]: left }));
   }
   return changed;
 }
@@ -133,7 +133,7 @@ function giveBack(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
   if (!added && lent.length === 0) return unit;
   const maxHp = Math.max(1, unit.maxHp - added);
   const pools = Object.entries(unit.resources).filter(([kind]) => !lent.some((gone) => gone === kind));
-  return { ...unit, maxHp, hp: Math.min(unit.hp, maxHp), resources: Object.fromEntries(pools) };
+  return unitWith(unit, { maxHp, hp: Math.min(unit.hp, maxHp), resources: Object.fromEntries(pools) });
 }
 
 export function healthAddedBy({ id, _hpMultDelta = 0 }: ActiveEffect): number {
@@ -147,7 +147,7 @@ export function endShapeshift(unit: CombatUnit): CombatUnit {
 
 /** Rebuilds what holds the fighter back from the debuffs it still bears. */
 export function withControl(unit: CombatUnit): CombatUnit {
-  return { ...unit, ccState: flagsOf(unit.debuffs, UNCONTROLLED) };
+  return unitWith(unit, { ccState: flagsOf(unit.debuffs, UNCONTROLLED) });
 }
 
 function flagsOf(effects: readonly ActiveEffect[], before: CcState): CcState {

@@ -2,6 +2,7 @@ import type { StepResult } from '../types';
 import { tickCooldownsAndRegen } from './abilities';
 import type { Field } from './field';
 import { type Drain, expireEffects, tickEffects } from './ticks';
+import { unitWith } from './unit';
 
 /** What the end of a turn does to everybody, the dead included. */
 export function endTurn(field: Field, lines: string[]): void {
@@ -13,11 +14,12 @@ export function endTurn(field: Field, lines: string[]): void {
     return expireEffects(ticked.unit);
   });
   for (const drain of drains) feed(drain, field, lines);
-  field.change((unit) => ({
-    ...tickCooldownsAndRegen(unit),
-    damageReceivedLastTurn: unit.damageReceivedThisTurn,
-    damageReceivedThisTurn: 0,
-  }));
+  field.change((unit) =>
+    unitWith(tickCooldownsAndRegen(unit), {
+      damageReceivedLastTurn: unit.damageReceivedThisTurn,
+      damageReceivedThisTurn: 0,
+    }),
+  );
 }
 
 function feed({ sourceId, amount }: Drain, field: Field, lines: string[]): void {
@@ -25,7 +27,7 @@ function feed({ sourceId, amount }: Drain, field: Field, lines: string[]): void 
   if (!source?.alive) return;
   const healed = Math.min(amount, source.maxHp - source.hp);
   if (healed <= 0) return;
-  field.put({ ...source, hp: source.hp + healed });
+  field.put(unitWith(source, { hp: source.hp + healed }));
   lines.push(`    ↳ ${source.name} drains ${healed} life`);
 }
 

@@ -6,6 +6,7 @@ import { pushCombatEvent } from './events';
 import { fireProcs } from './passives';
 import { modifierSum, plainPowers, scalingValue, wholePoints } from './scaling';
 import { isBanished } from './ticks';
+import { unitWith } from './unit';
 
 /** Nobody dodges more than three blows in four. */
 const DODGE_CAP = 0.75;
@@ -84,7 +85,7 @@ export function applyHit(
   }
   if (blow.target.hp <= 0) blow.target = fallen(blow.target, lines);
   if (effect.drainSoul && !blow.target.alive) {
-    blow.caster = { ...blow.caster, soulShardsGained: (blow.caster.soulShardsGained ?? 0) + 1 };
+    blow.caster = unitWith(blow.caster, { soulShardsGained: (blow.caster.soulShardsGained ?? 0) + 1 });
     lines.push(`    ↳ ${blow.caster.name} captures a Soul Shard!`);
   }
   return blow;
@@ -94,7 +95,7 @@ export function applyHit(
 export function withPool(unit: CombatUnit, kind: ResourceKind, current: number): CombatUnit {
   const pool = unit.resources[kind];
   if (!pool || pool.current === current) return unit;
-  return { ...unit, resources: { ...unit.resources, [kind]: { ...pool, current } } };
+  return unitWith(unit, { resources: { ...unit.resources, [kind]: { ...pool, current } } });
 }
 
 /** Finishers spend combo points for more damage. This happens before the dodge: a miss costs them too. */
@@ -154,18 +155,19 @@ function withBuff(
   id: string,
   changes: { absorbShield?: number; charges?: number },
 ): CombatUnit {
-  return { ...unit, buffs: unit.buffs.map((buff) => (buff.id === id ? { ...buff, ...changes } : buff)) };
+  return unitWith(unit, {
+    buffs: unit.buffs.map((buff) => (buff.id === id ? { ...buff, ...changes } : buff)),
+  });
 }
 
 function wound(blow: Exchange, amount: number, { isCrit, dmgType }: Damage, lines: string[]): void {
   const { target } = blow;
   lines.push(`    ↳ ${target.name}: ${amount}${isCrit ? ' [CRIT]' : ''}${dmgType ? ` ${dmgType}` : ''}`);
   pushCombatEvent({ unitId: target.id, kind: 'damage', amount, crit: isCrit, school: dmgType });
-  const hurt = {
-    ...target,
+  const hurt = unitWith(target, {
     hp: Math.max(0, target.hp - amount),
     damageReceivedThisTurn: target.damageReceivedThisTurn + amount,
-  };
+  });
   const { rage } = target.resources;
   const angered = rage && dmgType === 'physical';
   blow.target = angered
@@ -190,7 +192,7 @@ function angerAttacker(blow: Exchange, amount: number, { threatModifier = 1 }: A
   const { caster, target } = blow;
   if (caster.isEnemy || caster.buffs.some(({ isFaded }) => isFaded)) return;
   const threat = (caster.threatTable[target.id] ?? 0) + Math.floor(amount * threatModifier);
-  blow.caster = { ...caster, threatTable: { ...caster.threatTable, [target.id]: threat } };
+  blow.caster = unitWith(caster, { threatTable: { ...caster.threatTable, [target.id]: threat } });
 }
 
 /** The first retaliating buff strikes back, unsoftened. It can kill, and nobody announces that. */
@@ -201,7 +203,7 @@ function retaliate(blow: Exchange, lines: string[]): void {
   const scaled = scalingValue(spec, blow.target, plainPowers(blow.target), 0);
   const amount = wholePoints((spec.flat ?? 0) + scaled);
   const hp = Math.max(0, blow.caster.hp - amount);
-  blow.caster = { ...blow.caster, hp, alive: blow.caster.alive && hp > 0 };
+  blow.caster = unitWith(blow.caster, { hp, alive: blow.caster.alive && hp > 0 });
   const label = buff.retaliationLabel ?? 'retaliation zaps';
   const type = spec.damageType ?? 'physical';
   lines.push(`    ↳ ${blow.target.name}: ${label} ${blow.caster.name} for ${amount} ${type}`);
@@ -229,7 +231,7 @@ function procSeals(blow: Exchange, lines: string[]): void {
     const scaled = scalingValue(procOnHit, blow.caster, plainPowers(blow.caster), 0);
     const amount = wholePoints((procOnHit.flat ?? 0) + scaled);
     const hp = Math.max(0, blow.target.hp - amount);
-    blow.target = hp > 0 ? { ...blow.target, hp } : fallen({ ...blow.target, hp }, lines);
+    blow.target = hp > 0 ? unitWith(blow.target, { hp }) : fallen(unitWith(blow.target, { hp }), lines);
     lines.push(`    ↳ ${blow.caster.name}'s seal procs: ${amount} holy`);
   }
 }
@@ -237,5 +239,5 @@ function procSeals(blow: Exchange, lines: string[]): void {
 function fallen(unit: CombatUnit, lines: string[]): CombatUnit {
   if (!unit.alive) return unit;
   lines.push(`    ✗ ${unit.name} dies`);
-  return { ...unit, alive: false, hp: 0 };
+  return unitWith(unit, { alive: false, hp: 0 });
 }

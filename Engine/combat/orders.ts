@@ -11,6 +11,7 @@ import { spokenName } from './catalogue';
 import { applyEffect } from './effects';
 import type { Field } from './field';
 import { withPool } from './hit';
+import { unitWith } from './unit';
 
 export type AbilityOrder = Extract<PlayerAction, { abilityId: string }>;
 export type ItemOrder = Extract<PlayerAction, { type: 'use_item' }>;
@@ -55,7 +56,7 @@ export function applyItem(
       for (const target of onUse.target === 'party' ? field.living(false) : [actor]) {
         const healed = Math.min(healingOf(onUse, target.maxHp), target.maxHp - target.hp);
         if (healed <= 0) continue;
-        field.put({ ...target, hp: target.hp + healed });
+        field.put(unitWith(target, { hp: target.hp + healed }));
         lines.push(`${uses}: +${healed} HP to ${target.name}`);
       }
       break;

@@ -40,8 +40,10 @@ export function fireProcs(
 }
 
 function passives(abilityIds: readonly string[], trigger: Ability['trigger']): Ability[] {
-  return abilityIds.flatMap((id) => {
+  const found: Ability[] = [];
+  for (const id of abilityIds) {
     const ability = abilityById(id);
-    return ability?.passive && ability.trigger === trigger ? [ability] : [];
-  });
+    if (ability?.passive && ability.trigger === trigger) found.push(ability);
+  }
+  return found;
 }

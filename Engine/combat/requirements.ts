@@ -11,9 +11,9 @@ export function canUseAbility(unit: CombatUnit, abilityId: string, situation: Si
     !ability.passive &&
     !ability.outOfCombatOnly &&
     !unit.cooldowns[abilityId] &&
-    holdsWeaponFor(abilityId, situation) &&
-    fitsBody(ability, unit) &&
     canPay(ability, unit) &&
+    fitsBody(ability, unit) &&
+    holdsWeaponFor(abilityId, situation) &&
     fitsForm(ability, situation) &&
     hasTargets(ability, situation) &&
     fitsMoment(ability, unit, situation)

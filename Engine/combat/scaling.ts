@@ -25,7 +25,8 @@ export function scalingValue(
   if (typeof scaling === 'string')
     return sourceValue(scaling, source, powers) * (multiplier ?? defaultMultiplier);
   let sum = 0;
-  for (const [key, factor] of Object.entries(scaling)) {
+  for (const key in scaling) {
+    const factor = scaling[key];
     if (factor) sum += sourceValue(key, source, powers) * factor;
   }
   return sum;
@@ -39,8 +40,10 @@ function sourceValue(key: string, source: ScalingSource, powers: Powers): number
   return totals?.[key] ?? raw?.[key] ?? 0;
 }
 
+const STATS: ReadonlySet<string> = new Set(STAT_KEYS);
+
 function isStat(key: string): key is StatKey {
-  return STAT_KEYS.some((stat) => stat === key);
+  return STATS.has(key);
 }
 
 /** The powers without any buff: ticks, procs, retaliation and the estimates go by these. */

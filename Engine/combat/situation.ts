@@ -27,12 +27,13 @@ export function situationOf(
   unit: CombatUnit,
   allies: readonly CombatUnit[],
   enemies: readonly CombatUnit[],
-  context: TurnContext,
+  { turn, priorEncounterVictory }: TurnContext,
 ): Situation {
   const seen = enemies.filter(isSeen);
   const living = allies.filter(({ alive }) => alive);
   return {
-    ...context,
+    turn,
+    priorEncounterVictory,
     unit,
     allies: living,
     enemies: seen,

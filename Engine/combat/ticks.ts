@@ -2,6 +2,7 @@ import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
 import { removeEffects, UNCONTROLLED, withControl } from './effects';
 import { pushCombatEvent } from './events';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
+import { unitWith } from './unit';
 
 /** Life that a tick took and that flows back to the one who laid the effect. */
 export interface Drain {
@@ -58,15 +59,15 @@ function hurtByTick(unit: CombatUnit, { id, tickDamage }: ActiveEffect, amount: 
   lines.push(`    ↳ ${unit.name} takes ${amount}${school ? ` ${school}` : ''} (${id})`);
   pushCombatEvent({ unitId: unit.id, kind: 'damage', amount, school });
   const hp = Math.max(0, unit.hp - amount);
-  if (hp > 0) return { ...unit, hp };
+  if (hp > 0) return unitWith(unit, { hp });
   lines.push(`    ✗ ${unit.name} dies`);
-  return { ...unit, hp, alive: false };
+  return unitWith(unit, { hp, alive: false });
 }
 
 function healedByTick(unit: CombatUnit, { id }: ActiveEffect, amount: number, lines: string[]): CombatUnit {
   lines.push(`    ↳ ${unit.name} heals ${amount} (${id})`);
   pushCombatEvent({ unitId: unit.id, kind: 'heal', amount });
-  return { ...unit, hp: Math.max(unit.hp, Math.min(unit.maxHp, unit.hp + amount)) };
+  return unitWith(unit, { hp: Math.max(unit.hp, Math.min(unit.maxHp, unit.hp + amount)) });
 }
 
 function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: string[]): CombatUnit {
@@ -74,10 +75,9 @@ function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: 
   const gain = rage ? Math.min(tickRage, rage.max - rage.current) : 0;
   if (!rage || gain <= 0) return unit;
   lines.push(`    ↳ ${unit.name} gains ${gain} rage (${id})`);
-  return {
-    ...unit,
+  return unitWith(unit, {
     resources: { ...unit.resources, rage: { ...rage, current: rage.current + gain } },
-  };
+  });
 }
 
 /** One turn less for every effect; those that ran out leave. Infinite ones last as long as the fight. */
@@ -86,7 +86,7 @@ export function expireEffects(unit: CombatUnit): CombatUnit {
     return unit.ccState === UNCONTROLLED ? unit : withControl(unit);
   }
   const left = removeEffects(unit, ({ duration }) => duration !== 'infinite' && duration <= 1);
-  return withControl({ ...left, buffs: left.buffs.map(aged), debuffs: left.debuffs.map(aged) });
+  return withControl(unitWith(left, { buffs: left.buffs.map(aged), debuffs: left.debuffs.map(aged) }));
 }
 
 function aged(effect: ActiveEffect): ActiveEffect {

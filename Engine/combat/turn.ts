@@ -6,6 +6,7 @@ import { Field } from './field';
 import { applyItem, isAbilityOrder, isItemOrder, refusal } from './orders';
 import { computeInitiative } from './start';
 import { fightTallies } from './tallies';
+import { unitWith } from './unit';
 
 interface OrderedPlay extends Play {
   readonly orders: readonly PlayerAction[];
@@ -47,7 +48,7 @@ function takeTurn(unit: CombatUnit, play: OrderedPlay): void {
     carryOut(order, unit, play);
   } else if (order) {
     lines.push(`  ${unit.name} cancels their cast`);
-    const free = { ...unit, castQueue: [] };
+    const free = unitWith(unit, { castQueue: [] });
     field.put(free);
     carryOut(order, free, play);
   } else {
