@@ -275,7 +275,7 @@ export interface RewardSummary {
   readonly xp: number;
   readonly xpMult?: number;
   readonly currency: number;
-  readonly loot: readonly (ItemQty & { readonly source?: 'gathering' | 'quest_reward' })[];
+  readonly loot: readonly (ItemQty & { readonly source?: 'gathering' | 'quest_reward' | 'guaranteed' })[];
   readonly questProgress: readonly QuestStep[];
   readonly skillXp: Readonly<Record<string, number>>;
   readonly levelUps: readonly string[];
