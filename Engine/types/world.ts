@@ -114,7 +114,14 @@ export interface AchievementDef {
   readonly category: string;
   readonly points: number;
   readonly criteria: AchievementCriteria;
-  readonly rewards: { readonly currency?: number; readonly items?: readonly ItemQty[] };
+  readonly rewards: {
+    /** Experience for every party member. */
+    readonly xp?: number;
+    readonly currency?: number;
+    readonly items?: readonly ItemQty[];
+    /** Worn through the online account; the save keeps none. */
+    readonly title?: string;
+  };
 }
 
 export interface CodexCategory {
