@@ -49,6 +49,8 @@ export const COMBAT_MODES: readonly CombatMode[] = ['auto', 'streamlined', 'full
 export interface FightState extends CombatState, Partial<FightTallies> {
   readonly enc: Encounter;
   readonly turnCap: number;
+  /** Who was down before the fight began: what became of them meanwhile is not the fight's business. */
+  readonly fallenBefore: ReadonlySet<string>;
 }
 
 export interface PendingEvent {
@@ -110,7 +112,7 @@ export interface SessionSteps {
 
   // fights
   startFight(encounter: Encounter): void;
-  applyCombatResult(result: CombatResult, encounter: Encounter): void;
+  applyCombatResult(result: CombatResult, encounter: Encounter, fallenBefore: ReadonlySet<string>): void;
   recordGameOver(cause: string): void;
   autoConsume(kind: 'eat' | 'drink'): void;
   runAutoConsume(): void;
@@ -137,6 +139,8 @@ export interface SessionSteps {
   advanceDungeon(encounter?: Encounter): void;
   selectZone(zoneId: string): boolean;
   printBattlefieldNotices(): void;
+  /** Tells the battlefield how the assault on one of its tiles ended. */
+  settleTileBattle(result: CombatResult, assault: NonNullable<Encounter['battlefield']>): void;
   /** Completes collect quests whose items are in the bag, and prints what came of it. */
   completeCollectQuests(): void;
   /** False when the snare was refused and the item stays in the bag. */

@@ -62,6 +62,7 @@ const awaited = {
   advanceDungeon: missing,
   selectZone: missing,
   printBattlefieldNotices: missing,
+  settleTileBattle: missing,
   completeCollectQuests: missing,
   setSnare: missing,
 };
