@@ -123,19 +123,18 @@ export interface BuildingDef {
 
 export interface ConstructionJob {
   readonly buildingId: string;
-  readonly builderInstanceId: string | null;
-  readonly dueTick: number;
+  readonly builderInstanceId: string;
+  /** The world tick at which the work is done. */
+  readonly completesAtTick: number;
+  /** Upgrades only. */
   readonly toTier?: number;
 }
 
-export interface BuildOrder {
+export type BuildOrder = {
   readonly id: string;
-  readonly kind: 'build' | 'upgrade';
   readonly tileKey: string;
-  readonly buildingId: string;
-  readonly toTier?: number;
-  readonly builderInstanceId?: string | null;
-}
+  readonly builderInstanceId: string;
+} & ({ readonly kind: 'build'; readonly buildingId: string } | { readonly kind: 'upgrade' });
 
 export interface BattlefieldTile {
   readonly control: TileControl;
@@ -195,37 +194,39 @@ export interface ShipInstance {
   readonly disabled?: boolean;
 }
 
+export type ShipAcquisition = 'recruit' | 'craft' | 'buy';
+
 export interface ShipDef {
   readonly id: string;
   readonly name: string;
   readonly _version?: number;
   readonly shipClass: ShipClass;
   readonly line?: string;
-  readonly acquisition: readonly ('recruit' | 'craft' | 'buy')[];
+  readonly acquisition: readonly ShipAcquisition[];
   readonly defaultParts: Readonly<Record<string, string | null>>;
   readonly buyCost?: number | null;
   readonly lore?: string;
 }
 
+export interface ShipClassDef {
+  readonly id: string;
+  readonly name: string;
+  readonly tier: number;
+  readonly description: string;
+}
+
+export interface ShipLine {
+  readonly id: string;
+  readonly name: string;
+  readonly races: readonly string[];
+  /** How ships of this line are come by, whatever their own records say. */
+  readonly acquisitionOverride?: readonly ShipAcquisition[];
+}
+
 export interface ShipsTable {
-  readonly shipClasses: Readonly<
-    Record<
-      string,
-      { readonly id: string; readonly name: string; readonly tier: number; readonly description: string }
-    >
-  >;
+  readonly shipClasses: Readonly<Record<string, ShipClassDef>>;
   readonly shipSlots: readonly string[];
-  readonly shipLines: Readonly<
-    Record<
-      string,
-      {
-        readonly id: string;
-        readonly name: string;
-        readonly races: readonly string[];
-        readonly acquisitionOverride?: string;
-      }
-    >
-  >;
+  readonly shipLines: Readonly<Record<string, ShipLine>>;
   readonly ships: Readonly<Record<string, ShipDef>>;
 }
 
