@@ -1,4 +1,4 @@
-import type { InventoryEntry } from '../types';
+import type { InventoryEntry, ItemStack } from '../types';
 
 type Bag = readonly InventoryEntry[];
 
@@ -7,11 +7,37 @@ export function firstEntryQty(bag: Bag, itemId: string): number {
   return bag.find((entry) => entry.itemId === itemId)?.qty ?? 0;
 }
 
+/** The piece with that unique id; without one a plain stack of the item, else its first piece. */
+export function findEntry(bag: Bag, itemId: string, uid?: string | null): InventoryEntry | undefined {
+  if (uid) return bag.find((entry) => entry.uid === uid);
+  return plainStack(bag, itemId) ?? bag.find((entry) => entry.itemId === itemId);
+}
+
+export function plainStack(bag: Bag, itemId: string): ItemStack | undefined {
+  return bag.find((entry): entry is ItemStack => entry.itemId === itemId && entry.uid === undefined);
+}
+
 /** Takes that many of the item in all, from the front of the bag; emptied entries leave it. */
 export function takeItems(bag: Bag, itemId: string, count: number): InventoryEntry[] {
+  return takeWhere(bag, (entry) => entry.itemId === itemId, count);
+}
+
+/** The same from its plain stacks alone; null when they hold too few. */
+export function takeFromStacks(bag: Bag, itemId: string, count: number): InventoryEntry[] | null {
+  const isStack = (entry: InventoryEntry) => entry.itemId === itemId && entry.uid === undefined;
+  const held = bag.filter(isStack).reduce((sum, { qty }) => sum + qty, 0);
+  return held >= count ? takeWhere(bag, isStack, count) : null;
+}
+
+/** Takes that many from the entries that pass, from the front of the bag. */
+export function takeWhere(
+  bag: Bag,
+  passes: (entry: InventoryEntry) => boolean,
+  count: number,
+): InventoryEntry[] {
   let left = count;
   return bag.flatMap((entry) => {
-    if (entry.itemId !== itemId || left <= 0) return [entry];
+    if (left <= 0 || !passes(entry)) return [entry];
     const taken = Math.min(left, entry.qty);
     left -= taken;
     return lessenEntry(entry, taken);

@@ -12,7 +12,7 @@ import type {
   ShopStockEntry,
   ZoneTemplate,
 } from '../types';
-import { firstEntryQty, lessenEntry, takeItems } from './bag';
+import { findEntry, firstEntryQty, lessenEntry, takeItems } from './bag';
 import { loadMember } from './members';
 import { Currency } from './money';
 
@@ -126,7 +126,7 @@ export const ShopSystem = {
 
   /** Sells from one entry of the bag: the piece with that unique id, else a stack of the item. */
   sell(save: Save, zone: ZoneTemplate, itemId: string, qty: Quantity = 1, uid?: string | null): TradeResult {
-    const entry = entryToSell(save.inventory, itemId, uid);
+    const entry = findEntry(save.inventory, itemId, uid);
     if (!entry || !(entry.qty >= 1)) return refuse("You don't have that many.");
     const units =
       entry.uid !== undefined ? 1 : qty === 'all' ? entry.qty : Math.min(entry.qty, atLeastOne(qty));
@@ -219,14 +219,4 @@ function unitPrice(base: number, standing: number | null, traderFactor: number):
   if (standing === null && traderFactor === 1) return base;
   const standingFactor = standing === null ? 1 : buyMultiplier(standing);
   return Math.max(1, Math.round(base * standingFactor * traderFactor));
-}
-
-function entryToSell(
-  bag: readonly InventoryEntry[],
-  itemId: string,
-  uid?: string | null,
-): InventoryEntry | undefined {
-  if (uid) return bag.find((entry) => entry.uid === uid);
-  const held = bag.filter((entry) => entry.itemId === itemId);
-  return held.find((entry) => entry.uid === undefined) ?? held[0];
 }
