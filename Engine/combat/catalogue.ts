@@ -1,33 +1,33 @@
 import content from '../../Data/abilities.json';
 import type { Ability, AbilityCatalogue, Buff } from '../types';
 
-let abilities: ReadonlyMap<string, Ability>;
-let buffs: AbilityCatalogue['buffs'];
-let buffMap: ReadonlyMap<string, Buff>;
-setCatalogue();
+let tables = lookUps(content);
+
+function lookUps({ abilities, buffs }: AbilityCatalogue) {
+  // Banner lines stand between the groups of abilities.
+  const records = Object.values(abilities).filter((entry) => typeof entry !== 'string');
+  return {
+    abilities: new Map(records.map((ability) => [ability.id, ability])),
+    buffs: new Map(Object.entries(buffs)),
+    buffTable: buffs,
+  };
+}
 
 /** Fights look abilities and buffs up here alone. Another catalogue stands until the game's own is put back. */
 export function setCatalogue(catalogue: AbilityCatalogue = content): void {
-  // Banner lines stand between the groups of abilities.
-  abilities = new Map(
-    Object.entries(catalogue.abilities).flatMap(([id, entry]) =>
-      typeof entry === 'string' ? [] : [[id, entry]],
-    ),
-  );
-  buffs = catalogue.buffs;
-  buffMap = new Map(Object.entries(buffs));
+  tables = lookUps(catalogue);
 }
 
 export function abilityById(id: string): Ability | undefined {
-  return abilities.get(id);
+  return tables.abilities.get(id);
 }
 
 export function buffById(id = ''): Buff | undefined {
-  return buffMap.get(id);
+  return tables.buffs.get(id);
 }
 
 export function allBuffs(): AbilityCatalogue['buffs'] {
-  return buffs;
+  return tables.buffTable;
 }
 
 /** How the fight's lines name an ability: they are shorter than its title. */

@@ -119,7 +119,7 @@ export function removeEffects(
 ): CombatUnit {
   let changed = unit;
   for (const list of lists) {
-    const leaving = unit[list].filter(leaves);
+    const leaving = changed[list].filter(leaves);
     if (leaving.length === 0) continue;
     const left = changed[list].filter((effect) => !leaving.includes(effect));
     changed = leaving.reduce(giveBack, unitWith(changed, { [list]: left }));

@@ -27,7 +27,7 @@ function train(instanceId: string, skillId: string, factor: number, lines: strin
   changeMember(instanceId, (member) => {
     // Only those who trained their fists learn from using them.
     if (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1) return member;
-    const xp = practice(member, skillId, factor);
+    const xp = xpFromUse(member, skillId, factor);
     if (xp <= 0) return member;
     const { inst, levelUps } = addSkillXp(member, skillId, xp);
     const news = levelUps.map(({ level, paragon }) => {
@@ -40,7 +40,7 @@ function train(instanceId: string, skillId: string, factor: number, lines: strin
   });
 }
 
-function practice(member: CompanionInstance, skillId: string, factor: number): number {
+function xpFromUse(member: CompanionInstance, skillId: string, factor: number): number {
   const { level, elite } = fightLesson();
   const skillLevel = getSkillLevel(member, skillId);
   const paragon = skillLevel >= SKILL_MAX_LEVEL ? skillParagon(member, skillId) : 0;
