@@ -29,7 +29,9 @@ describe('an icon', () => {
   test('outside the set draws the crate and keeps its name', () => {
     const unknown = withoutIds(drawn({ name: 'constructor' }));
     expect(unknown).toContain('class="game-icon gi-name-constructor"');
-    expect(unknown.replace('gi-name-constructor', 'gi-name-crate')).toBe(withoutIds(drawn({ name: 'crate' })));
+    expect(unknown.replace('gi-name-constructor', 'gi-name-crate')).toBe(
+      withoutIds(drawn({ name: 'crate' })),
+    );
   });
 
   test('brings definitions of its own', () => {

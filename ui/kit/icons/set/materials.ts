@@ -17,6 +17,8 @@ import {
 const ORE_VEINS = 'M32 52 44 60 42 76M62 42 68 58 82 62';
 const LEAF_LEFT = 'M48 56C24 58 10 44 8 20C34 20 48 34 48 56z';
 const LEAF_RIGHT = 'M52 42C54 20 70 8 92 8C92 32 76 44 52 42z';
+const PELT =
+  'M42 12 50 4 58 12C62 20 70 18 82 8L96 22C84 34 76 40 76 50C76 60 84 68 96 78L82 94C72 84 64 80 58 86L50 97 42 86C36 80 28 84 18 94L4 78C16 68 24 60 24 50C24 40 16 34 4 22L18 8C30 18 38 20 42 12z';
 const FISH_BODY = 'M6 50C20 26 48 22 70 46L94 26Q88 50 94 74L70 54C48 78 20 74 6 50z';
 
 export const materials = {
@@ -119,12 +121,10 @@ export const materials = {
     line('M20 82Q36 76 50 80T92 80', accent, 7, 0.95),
   ]),
   hide: icon('material', () => [
-    metal(
-      'M42 6 50 14 58 6 62 20 88 12 94 26 76 40V62L92 82 82 92 62 80 50 96 38 80 18 92 8 82 24 62V40L6 26 12 12 38 20z',
-    ),
-    fill('M38 26H62L68 42V60L58 72H42L32 60V42z', TRIM_DARK, 0.6),
-    line('M50 26V74', TRIM_GOLD, 3, 0.6),
-    glint('M16 17 38 25M84 17 62 25', 3, 0.45),
+    metal(PELT),
+    fill(PELT, GLINT, 0.14),
+    line('M50 24V82', TRIM_GOLD, 3.5, 0.75),
+    line('M40 36Q28 34 18 24M60 36Q72 34 82 24M40 66Q28 70 20 82M60 66Q72 70 80 82', TRIM_DARK, 4.5, 0.95),
   ]),
   fat: icon('cream', (accent) => [
     glowLayer(fill(oval(50, 60, 40, 26), accent)),
