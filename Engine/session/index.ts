@@ -1,12 +1,21 @@
+import { achievementOperations, achievementSteps } from './achievements';
 import { Session, type SessionSteps, STATES } from './context';
+import { fightSettingOperations } from './fightSettings';
+import { fightOperations, fightSteps } from './fights';
+import { fightViewOperations } from './fightView';
+import { flightOperations } from './flight';
 import { frameOperations, frameSteps } from './frame';
+import { gameOverSteps } from './gameOver';
+import { provisionSteps } from './provisions';
+import { resultSteps } from './results';
 import { savingOperations } from './saving';
+import { sceneOperations, sceneSteps } from './scenes';
 
 /*
  * Where the subjects of the session are joined. A subject is one file that exports its operations and,
  * where it owns some, its steps: add both below when yours stands, and take your steps off `awaited`.
  * Awaited: encounters, parley, field events, dungeons, travel, companions;
- * fights, results, scenes, achievements, characters, camp; bag, gems, shops, crafting, battlefields.
+ * characters, camp; bag, gems, shops, crafting, battlefields.
  */
 
 /** Binds what the subjects call on each other. */
@@ -14,6 +23,12 @@ export function bindSteps(session: Session): SessionSteps {
   return {
     ...awaited,
     ...frameSteps(session),
+    ...fightSteps(session),
+    ...resultSteps(session),
+    ...gameOverSteps(session),
+    ...provisionSteps(session),
+    ...sceneSteps(session),
+    ...achievementSteps(session),
   };
 }
 
@@ -24,6 +39,12 @@ export function createSession() {
   return {
     ...frameOperations(session),
     ...savingOperations(session),
+    ...fightOperations(session),
+    ...flightOperations(session),
+    ...fightSettingOperations(session),
+    ...fightViewOperations(session),
+    ...sceneOperations(session),
+    ...achievementOperations(session),
   };
 }
 
@@ -44,12 +65,6 @@ const awaited = {
   resolveFieldEvent: missing,
   applyEventDamage: missing,
   finishFieldEvent: missing,
-  startFight: missing,
-  applyCombatResult: missing,
-  recordGameOver: missing,
-  autoConsume: missing,
-  stepScene: missing,
-  runSceneEffect: missing,
   recruitToParty: missing,
   recruitBlocker: missing,
   checkWalkouts: missing,
@@ -57,8 +72,6 @@ const awaited = {
   queueZoneLoreScenes: missing,
   startStoryBoss: missing,
   rollFactionAmbush: missing,
-  unlockAchievements: missing,
-  recordCollections: missing,
   advanceDungeon: missing,
   selectZone: missing,
   printBattlefieldNotices: missing,

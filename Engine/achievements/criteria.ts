@@ -1,0 +1,197 @@
+import { ItemsData } from '../itemsdata';
+import { characterParagon } from '../leveltables';
+import { own } from '../own';
+import { REP_TIERS } from '../reputation';
+import { getSkillLevel, normSkill } from '../skills';
+import { gearItemId } from '../sockets';
+import type { AchievementCriteria, CompanionInstance, InventoryEntry, Save } from '../types';
+import {
+  CREATURES_BY_TAG,
+  defsToComplete,
+  earnedPoints,
+  isUnlocked,
+  QUESTS_BY_TAG,
+  SKILL_IDS,
+  ZONE_ITEMS,
+} from './table';
+
+type Company = readonly CompanionInstance[];
+type Counts = Readonly<Record<string, number>>;
+
+export interface CriteriaContext {
+  readonly save?: Partial<Save>;
+  /** Everybody in the party and the guildhall. Asked only by criteria about people. */
+  readonly instances: () => Company;
+}
+
+interface Progress {
+  readonly save: Partial<Save>;
+  readonly instances: () => Company;
+}
+
+type Criterion = Partial<AchievementCriteria>;
+type Rule = (criterion: Criterion, progress: Progress) => boolean;
+type Measure = (criterion: Criterion, progress: Progress) => number;
+
+const TICKS_PER_DAY = 100;
+const SECONDS_PER_HOUR = 3600;
+
+const numberOr = (value: unknown, fallback: number): number => {
+  const number = Number(value ?? Number.NaN);
+  return Number.isNaN(number) ? fallback : number;
+};
+
+/** Met once the measured value has reached the threshold, which some types hold to be at least `floor`. */
+const reaches =
+  (measure: Measure, floor = Number.NEGATIVE_INFINITY): Rule =>
+  (criterion, progress) =>
+    measure(criterion, progress) >= Math.max(floor, numberOr(criterion.threshold, 0));
+
+/** Met by as many as `count` asks for, at least one. */
+const enough = (many: number, count: unknown): boolean => many >= Math.max(1, numberOr(count, 1));
+
+const sizeOf = (record: object | undefined): number => Object.keys(record ?? {}).length;
+const sum = (numbers: readonly unknown[]): number =>
+  numbers.reduce<number>((total, number) => total + numberOr(number, 0), 0);
+const sumAt = (counts: Counts | undefined, ids: readonly string[] = []): number =>
+  sum(ids.map((id) => own(counts ?? {}, id)));
+
+/** How many the bag holds of the entries that fit. */
+const carried = ({ inventory = [] }: Partial<Save>, fits: (entry: InventoryEntry) => boolean): number =>
+  sum(inventory.filter(fits).map(({ qty }) => numberOr(qty, 1) || 1));
+
+const floorOf = (tier: string | undefined): number =>
+  REP_TIERS.find(({ key }) => key === tier)?.min ?? Number.NaN;
+
+const isCompleted = ({ quests }: Partial<Save>, questId = ''): boolean =>
+  own(quests ?? {}, questId)?.completed === true;
+
+const highest = (numbers: readonly number[]): number => Math.max(Number.NEGATIVE_INFINITY, ...numbers);
+const different = (ids: readonly (string | null)[]): number => new Set(ids.filter(Boolean)).size;
+
+/** The best level of each skill in a company. A company is asked for it several times in a row. */
+const bestLevels = new WeakMap<Company, readonly number[]>();
+
+function bestSkillLevels(company: Company): readonly number[] {
+  const known = bestLevels.get(company);
+  if (known) return known;
+  const levels = SKILL_IDS.map((skillId) =>
+    Math.max(0, ...company.map((member) => getSkillLevel(member, skillId))),
+  );
+  bestLevels.set(company, levels);
+  return levels;
+}
+
+const RULES = {
+  unique_items_collected: reaches((_, { save }) => sizeOf(save.collections?.items)),
+  total_items_collected: reaches((_, { save }) => sum(Object.values(save.collections?.items ?? {}))),
+  unique_creatures_slain: reaches((_, { save }) => sizeOf(save.collections?.kills)),
+  total_kills: reaches((_, { save }) => sum(Object.values(save.collections?.kills ?? {}))),
+  kills_of: reaches(({ mobId = '' }, { save }) => sumAt(save.collections?.kills, [mobId])),
+  kills_tagged: reaches(({ tag = '' }, { save }) =>
+    sumAt(save.collections?.kills, CREATURES_BY_TAG.get(tag)),
+  ),
+  zone_items_collected({ zoneId }, { save }) {
+    const pool = own(ZONE_ITEMS, zoneId) ?? [];
+    const found = save.collections?.items ?? {};
+    return pool.length > 0 && pool.every((itemId) => (own(found, itemId) ?? 0) > 0);
+  },
+
+  currency_held: reaches((_, { save }) => save.currency ?? 0),
+  item_owned: reaches(({ itemId }, { save }) => carried(save, (entry) => entry.itemId === itemId), 1),
+  items_of_quality: reaches(({ quality }, { save }) =>
+    carried(save, ({ itemId }) => quality !== undefined && ItemsData.resolve(itemId)?.quality === quality),
+  ),
+  mounts_owned: reaches((_, { save }) => save.mounts?.length ?? 0),
+
+  reputation_tier: ({ factionId, tier }, { save }) =>
+    (own(save.reputation ?? {}, factionId) ?? 0) >= floorOf(tier),
+  reputations_at_tier({ tier, count, threshold }, { save }) {
+    const floor = floorOf(tier);
+    const reached = Object.values(save.reputation ?? {}).filter((standing) => numberOr(standing, 0) >= floor);
+    return !Number.isNaN(floor) && enough(reached.length, numberOr(count, numberOr(threshold, 0)));
+  },
+
+  quests_completed: reaches(
+    (_, { save }) => Object.values(save.quests ?? {}).filter(({ completed }) => completed).length,
+  ),
+  quest_completed: ({ questId }, { save }) => isCompleted(save, questId),
+  quests_tagged: reaches(
+    ({ tag = '' }, { save }) =>
+      (QUESTS_BY_TAG.get(tag) ?? []).filter((questId) => isCompleted(save, questId)).length,
+    1,
+  ),
+  flag_set: ({ flag }, { save }) => Boolean(own(save.flags ?? {}, flag)),
+  story_counter: reaches(({ counter = '' }, { save }) => sumAt(save.storyCounters, [counter])),
+  scenes_seen: reaches((_, { save }) => save.seenScenes?.length ?? 0),
+  dungeon_cleared: ({ dungeonId = '' }, { save }) => save.dungeonsCleared?.includes(dungeonId) ?? false,
+  dungeons_cleared: reaches((_, { save }) => save.dungeonsCleared?.length ?? 0),
+  zones_visited: reaches((_, { save }) => save.zonesVisited?.length ?? 0),
+  planets_visited: reaches((_, { save }) => save.planetsVisited?.length ?? 0),
+
+  character_level: reaches((_, { instances }) => highest(instances().map(({ level }) => level ?? 0))),
+  skill_level: reaches(({ skillId }, { instances }) =>
+    highest(
+      instances().flatMap((member) =>
+        skillId
+          ? getSkillLevel(member, skillId)
+          : Object.values(member.skills ?? {}).map((entry) => normSkill(entry).level),
+      ),
+    ),
+  ),
+  skills_at_level({ threshold, count }, { instances }) {
+    const wanted = numberOr(threshold, 0);
+    return enough(bestSkillLevels(instances()).filter((level) => level >= wanted).length, count);
+  },
+  all_skills_at_level({ threshold }, { instances }) {
+    const wanted = numberOr(threshold, 0);
+    return SKILL_IDS.length > 0 && bestSkillLevels(instances()).every((level) => level >= wanted);
+  },
+  companions_recruited: reaches((_, { save }) => (save.party?.length ?? 0) + (save.roster?.length ?? 0)),
+  companion_level({ threshold, count }, { instances }) {
+    const wanted = numberOr(threshold, 0);
+    return enough(instances().filter(({ level }) => (level ?? 0) >= wanted).length, count);
+  },
+  classes_recruited: reaches((_, { instances }) => different(instances().map(({ classId }) => classId))),
+  races_recruited: reaches((_, { instances }) => different(instances().map(({ raceId }) => raceId))),
+  paragon_level: reaches((_, { instances }) => highest(instances().map(characterParagon))),
+  equipped_slots_filled: reaches((_, { instances }) =>
+    highest(instances().map(({ gear }) => Object.values(gear ?? {}).filter(gearItemId).length)),
+  ),
+
+  battlefields_controlled: reaches(
+    (_, { save }) => Object.values(save.battlefields ?? {}).filter(({ cleared }) => cleared).length,
+  ),
+  days_survived: reaches((_, { save }) => (save.worldTick ?? 0) / TICKS_PER_DAY),
+  playtime_hours: reaches((_, { save }) => (save.playtime ?? 0) / SECONDS_PER_HOUR),
+  mode_flag: ({ flag = '' }, { save }) =>
+    flag === 'hardcore'
+      ? save.mode === 'hardcore'
+      : Object.hasOwn(save, flag) && Boolean(Reflect.get(save, flag)),
+
+  achievements_unlocked: reaches((_, { save }) => sizeOf(save.achievements)),
+  achievement_points: reaches((_, { save }) => earnedPoints(save)),
+  category_complete({ category = '' }, { save }) {
+    const defs = defsToComplete(category);
+    return defs.length > 0 && defs.every((def) => isUnlocked(save, def));
+  },
+
+  all: ({ of }, progress) =>
+    Array.isArray(of) && of.length > 0 && of.every((part) => meetsCriteria(part, progress)),
+  any: ({ of }, progress) => Array.isArray(of) && of.some((part) => meetsCriteria(part, progress)),
+} satisfies Readonly<Record<string, Rule>>;
+
+export const CRITERIA_TYPES: readonly string[] = Object.keys(RULES);
+
+export function isKnownCriteriaType(type: string): boolean {
+  return CRITERIA_TYPES.includes(type);
+}
+
+/** A criterion that nobody knows is never met. */
+export function meetsCriteria(
+  criterion: Criterion | null | undefined,
+  { save = {}, instances }: CriteriaContext,
+): boolean {
+  const rule = own<Rule>(RULES, criterion?.type);
+  return criterion && rule ? rule(criterion, { save, instances }) : false;
+}

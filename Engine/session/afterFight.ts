@@ -1,0 +1,34 @@
+import { healthAfterFight, persistentBuffsFrom } from '../combat';
+import { DeathHandler } from '../services/death';
+import { changeMember } from '../services/members';
+import type { CombatUnit, Save } from '../types';
+
+/**
+ * Writes the fighters back to their records; true when one of them fell in this fight.
+ * Two records are left as they are: of whoever came in fallen, since somebody may have paid for a
+ * revival meanwhile, and of a survivor whom the clock has killed since the fight ended.
+ */
+export function bringHome(
+  save: Save,
+  party: readonly CombatUnit[],
+  fallenBefore: ReadonlySet<string>,
+): boolean {
+  let somebodyFell = false;
+  for (const unit of party) {
+    if (unit.isPet || fallenBefore.has(unit.id)) continue;
+    changeMember(unit.id, (member) => {
+      if (member.deathState !== 'alive') return member;
+      if (unit.alive) {
+        return {
+          ...member,
+          currentHp: healthAfterFight(unit, member.maxHp),
+          currentMp: unit.resources.mana?.current ?? member.currentMp,
+          activeBuffs: persistentBuffsFrom(unit),
+        };
+      }
+      somebodyFell = true;
+      return { ...DeathHandler.handleDeath(member, save), currentHp: 0, currentMp: 0 };
+    });
+  }
+  return somebodyFell;
+}

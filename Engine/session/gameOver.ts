@@ -1,0 +1,58 @@
+import { own } from '../own';
+import { loadMember } from '../services/members';
+import { normSkill, SKILL_DEFS } from '../skills';
+import type { CompanionInstance, Memorial } from '../types';
+import { type Session, type SessionSteps, STATES } from './context';
+import { block, detail } from './lines';
+
+type Remembered = Pick<CompanionInstance, 'name' | 'classId' | 'level' | 'skills'>;
+
+/** Stands for the hero when the record is gone. */
+const NOBODY: Remembered = { name: 'Viza Dedade', classId: 'unknown', level: 0, skills: {} };
+
+const TOP_SKILLS = 8;
+
+export function gameOverSteps(session: Session): Pick<SessionSteps, 'recordGameOver'> {
+  return {
+    /** Ends the run for good. Whatever was waiting for the encounter's end never runs. */
+    recordGameOver(cause) {
+      session.save = { ...session.save, gameOver: true, memorial: memorialOf(session, cause) };
+      session.steps.store();
+      session.printLine(
+        block(`💀 GAME OVER — ${cause}`),
+        detail("Viza Dedade's story ends here. A Memorial Card has been recorded."),
+      );
+      session.state = STATES.GAME_OVER;
+      session.deferred = [];
+    },
+  };
+}
+
+function memorialOf({ save, activeSlot }: Session, cause: string): Memorial {
+  const hero: Remembered = loadMember('player_main') ?? NOBODY;
+  return {
+    name: hero.name,
+    classId: hero.classId,
+    level: hero.level || 1,
+    mode: save.mode ?? 'normal',
+    solo: Boolean(save.solo),
+    chosenOne: Boolean(save.chosenOne),
+    ironman: Boolean(save.ironman),
+    turtle: Boolean(save.turtle),
+    zone: save.currentZone ?? '',
+    worldTick: save.worldTick ?? 0,
+    playtime: save.playtime ?? 0,
+    timestamp: new Date().toISOString(),
+    cause,
+    companionsLost: [...save.party, ...(save.roster ?? [])]
+      .filter(({ instanceId }) => instanceId !== 'player_main')
+      .flatMap(({ instanceId }) => loadMember(instanceId) ?? [])
+      .filter(({ permadead }) => permadead)
+      .map(({ name }) => name),
+    topSkills: Object.entries(hero.skills)
+      .map(([id, entry]) => ({ id, name: own(SKILL_DEFS, id)?.name ?? id, level: normSkill(entry).level }))
+      .sort((a, b) => b.level - a.level)
+      .slice(0, TOP_SKILLS),
+    slotId: activeSlot,
+  };
+}

@@ -1,0 +1,59 @@
+import { tag } from '../logtags';
+import { DeathHandler } from '../services/death';
+import { partyMembers } from '../services/members';
+import { Currency } from '../services/money';
+import type { CombatResult, Encounter, ItemQty, QuestStep, RewardSummary, Save } from '../types';
+import { detail, header } from './lines';
+
+/** What the player reads after a fight. */
+export function resultLines(
+  save: Save,
+  { outcome, turns, pickpocketGold, soulShardsGained }: CombatResult,
+  encounter: Encounter,
+  summary: RewardSummary,
+): string[] {
+  const { currency, loot, levelUps, skillXp, questProgress, reputation = [], butchery } = summary;
+  const lines = [header('Encounter Results')];
+  const tell = (text: string) => void lines.push(detail(text));
+
+  tell(`Outcome:   ${outcome.toUpperCase()}`);
+  tell(`Turns:     ${turns}`);
+  if (summary.xp !== 0 || (summary.xpMult ?? 1) < 1) tell(xpText(summary, encounter));
+  lines.push(...levelUps);
+  if (currency !== 0) tell(`Currency:  +${Currency.toString(currency)}`);
+  if (pickpocketGold > 0) tell(`Pickpocket: +${Currency.toString(pickpocketGold)}`);
+  if (soulShardsGained > 0) tell(`Soul Shard: +${soulShardsGained} added to bag`);
+  if (loot.length > 0) tell(`Loot:      ${tagged(loot)}`);
+  for (const [skillId, amount] of Object.entries(skillXp)) tell(`${skillId} skill +${amount} xp`);
+  for (const step of questProgress) tell(questText(step));
+  for (const { factionId, amount } of reputation) tell(`Rep: ${amount > 0 ? '+' : ''}${amount} ${factionId}`);
+  if (butchery) {
+    const { corpses, drops } = butchery;
+    const found = drops.length > 0 ? tagged(drops) : 'nothing useful recovered';
+    tell(`🐾 Butchered ${corpses} beast corpse${corpses > 1 ? 's' : ''}: ${found}`);
+  }
+  if (save.mode !== 'hardcore') for (const text of downedTexts(save)) tell(text);
+  return lines;
+}
+
+const tagged = (items: readonly ItemQty[]): string =>
+  items.map(({ itemId, qty }) => `${qty}x ${tag('item', itemId)}`).join(', ');
+
+function xpText({ xp, xpMult = 1 }: RewardSummary, { battlefield }: Encounter): string {
+  const share = `${Math.round(xpMult * 100)}% — ${battlefield ? 'split across the strike force' : 'large party penalty'}`;
+  return `XP gained: +${xp} (each ${battlefield ? 'combatant' : 'member'})${xpMult < 1 ? ` (${share})` : ''}`;
+}
+
+function questText(step: QuestStep): string {
+  if ('completed' in step) return `✓ Quest complete: ${step.questId}`;
+  return `Quest "${step.questId}" — ${step.objectiveId}: ${step.next}/${step.goal}`;
+}
+
+function downedTexts(save: Save): string[] {
+  return partyMembers(save)
+    .filter(({ inst }) => inst.deathState === 'downed' && !inst.permadead)
+    .map(({ inst: { name, rezCost, level } }) => {
+      const price = Currency.toString(rezCost || DeathHandler.rezCostForLevel(level ?? 1));
+      return `${name} is downed. Rez cost: ${price}.`;
+    });
+}

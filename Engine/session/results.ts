@@ -1,0 +1,97 @@
+import { Modifiers } from '../datalayer';
+import { TimeSystem } from '../services/clock';
+import { DeathHandler } from '../services/death';
+import { loadMember } from '../services/members';
+import { Currency } from '../services/money';
+import { RewardEngine } from '../services/rewards';
+import { getSkillLevel } from '../skills';
+import { onStoryBossDefeated, onStoryCombatVictory, onStoryWipe } from '../story';
+import type { CombatResult, Encounter, Save } from '../types';
+import { bringHome } from './afterFight';
+import { spendAmmo } from './ammunition';
+import { type Session, type SessionSteps, STATES } from './context';
+import { block, detail } from './lines';
+import { resultLines } from './resultLines';
+
+export function resultSteps(session: Session): Pick<SessionSteps, 'applyCombatResult'> {
+  return {
+    /** Settles a fight that has ended. The order is a rule: each step builds on the ones before. */
+    applyCombatResult(result, encounter, fallenBefore) {
+      const { steps } = session;
+      session.lastKills = result.kills;
+      session.printLine(...result.logs);
+      session.save = TimeSystem.advanceTime(session.save, result.turns, 'combat');
+      const somebodyFell = bringHome(session.save, result.party, fallenBefore);
+      if (session.save.mode === 'hardcore' && heroHasFallen()) {
+        steps.recordGameOver(slainBy(encounter));
+        return;
+      }
+
+      const { save, summary } = RewardEngine.apply(result, encounter, session.save);
+      session.save = markVictory(takeStolenGoods(save, result), result);
+      moveOn(session, result, encounter);
+      steps.checkWalkouts();
+      const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
+      if (somebodyFell && everybodyFell && wipeEndsRun(session, result, encounter)) return;
+
+      session.state = STATES.REWARD;
+      session.printLine(...resultLines(session.save, result, encounter, summary));
+      steps.recordCollections(result.kills, [...summary.loot, ...(summary.butchery?.drops ?? [])]);
+      steps.unlockAchievements();
+      spendAmmo(session, result);
+      steps.runAutoConsume();
+      const { ok, errors } = steps.store();
+      session.printLine(detail(ok ? '✓ Auto-saved.' : `✗ Save failed: ${errors.join(', ')}`));
+      session.state = STATES.HOME;
+      steps.runDeferredActions();
+    },
+  };
+}
+
+function heroHasFallen(): boolean {
+  const hero = loadMember('player_main');
+  return hero !== null && hero.deathState !== 'alive';
+}
+
+function slainBy({ enemies }: Encounter): string {
+  const names = enemies.map(({ name }) => name).filter(Boolean);
+  return names.length > 0 ? `Slain by ${names.join(', ')}.` : 'Slain in battle.';
+}
+
+/** What the party took during the fight itself. A summoner who falls takes all soul magic along. */
+function takeStolenGoods(save: Save, { pickpocketGold, soulShardsGained, party }: CombatResult): Save {
+  let now = pickpocketGold > 0 ? Currency.add(save, pickpocketGold) : save;
+  if (soulShardsGained > 0) now = Modifiers.addToInventory(now, 'soul_shard', soulShardsGained);
+  const summonerFell = party.some((unit) => !unit.alive && getSkillLevel(unit, 'summoning') >= 1);
+  if (!summonerFell) return now;
+  const inventory = now.inventory.filter(({ itemId }) => itemId !== 'soul_shard' && itemId !== 'healthstone');
+  return { ...now, inventory };
+}
+
+function markVictory(save: Save, { outcome }: CombatResult): Save {
+  return outcome === 'victory'
+    ? Modifiers.setFlag(save, 'priorEncounterVictory')
+    : Modifiers.clearFlag(save, 'priorEncounterVictory');
+}
+
+/** The story, the dungeon and the battlefield go on from here. */
+function moveOn(session: Session, result: CombatResult, encounter: Encounter): void {
+  if (encounter.battlefield) {
+    session.steps.settleTileBattle(result, encounter.battlefield);
+  } else if (result.outcome === 'victory') {
+    const { save, defeated } = onStoryBossDefeated(session.save, result.kills);
+    session.save = defeated ? save : onStoryCombatVictory(save);
+    session.steps.advanceDungeon(encounter);
+  }
+}
+
+function wipeEndsRun(session: Session, { outcome }: CombatResult, { _storyBoss }: Encounter): boolean {
+  session.save = DeathHandler.handleWipe(session.save);
+  if (session.save.wipedOut) {
+    session.steps.recordGameOver('The party was wiped out.');
+    return true;
+  }
+  session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));
+  if (outcome !== 'victory') session.save = onStoryWipe(session.save, Boolean(_storyBoss));
+  return false;
+}
