@@ -4,7 +4,7 @@ import { type Explorer, PartySkills } from './partySkills';
 
 type Insts = readonly Explorer[];
 
-const isCompleted = (save: Save, questId: string): boolean => save.quests[questId]?.completed === true;
+export const isCompleted = (save: Save, questId: string): boolean => save.quests[questId]?.completed === true;
 
 const isActive = (save: Save, questId: string): boolean =>
   Object.hasOwn(save.quests, questId) && !isCompleted(save, questId);
@@ -33,7 +33,7 @@ export function eligibleRecruits(
 }
 
 /** The quests of a zone that the save does not hold yet, as stored. */
-function newQuestsOf(zoneId: string | undefined, save: Save): Quest[] {
+export function newQuestsOf(zoneId: string | undefined, save: Save): Quest[] {
   return DataStore.list('templates/quests/').flatMap((key) => {
     const quest = DataStore.read(`templates/quests/${key.slice('templates/quests/'.length)}`);
     return quest && quest.zoneId === zoneId && !Object.hasOwn(save.quests, quest.id) ? [quest] : [];

@@ -1,5 +1,5 @@
 /** What the party meets when it explores. */
-export { checkReroll, eligibleRecruits } from './eligibility';
+export { checkReroll, eligibleRecruits, isCompleted, newQuestsOf } from './eligibility';
 export { EncounterGenerator } from './generator';
 export { PartySkills } from './partySkills';
 export type { GroupRoll, RollEntry } from './rolls';

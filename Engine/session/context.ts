@@ -53,17 +53,21 @@ export interface FightState extends CombatState, Partial<FightTallies> {
   readonly fallenBefore: ReadonlySet<string>;
 }
 
-export interface PendingEvent {
-  readonly kind: EventKind;
-  readonly node: EventNode | DungeonTrap;
+/** What a field event is about: a trap that can be disarmed, or something in the way. */
+export type EventSubject =
+  | { readonly kind: 'disarm'; readonly node: DungeonTrap }
+  | { readonly kind: Exclude<EventKind, 'disarm'>; readonly node: EventNode };
+
+export type PendingEvent = EventSubject & {
   readonly difficulty: number;
+  /** The party cannot go on before it has succeeded. */
   readonly blocking: boolean;
   readonly chance: number;
   readonly puzzle: Puzzle | null;
   readonly qte: QteSpec | null;
   readonly attempterId: string | null;
   readonly attempterName: string | null;
-}
+};
 
 /** An operation that waits until the current encounter is over. */
 export interface DeferredAction {

@@ -132,3 +132,11 @@ export function storeSave(session: Session, slotId: string): SaveOutcome {
   if (stored) session.save = { ...session.save, playtime: stored.playtime };
   return outcome;
 }
+
+/** Whether the run ends here: in a hardcore game with the player's own death, in any with the last one standing. */
+export function runEnded(session: Session, cause: string): boolean {
+  const player = session.save.mode === 'hardcore' ? loadMember('player_main') : null;
+  if (!player || player.deathState === 'alive') return session.steps.checkPartyWipe(cause);
+  session.steps.recordGameOver(cause);
+  return true;
+}

@@ -1,21 +1,27 @@
 import { achievementOperations, achievementSteps } from './achievements';
 import { Session, type SessionSteps, STATES } from './context';
+import { dungeonOperations, dungeonSteps } from './dungeons';
+import { encounterOperations, encounterSteps } from './encounters';
+import { fieldEventOperations, fieldEventSteps } from './fieldEvents';
 import { fightSettingOperations } from './fightSettings';
 import { fightOperations, fightSteps } from './fights';
 import { fightViewOperations } from './fightView';
 import { flightOperations } from './flight';
 import { frameOperations, frameSteps } from './frame';
 import { gameOverSteps } from './gameOver';
+import { parleyOperations } from './parley';
 import { provisionSteps } from './provisions';
+import { recruitSteps } from './recruits';
 import { resultSteps } from './results';
 import { savingOperations } from './saving';
 import { sceneOperations, sceneSteps } from './scenes';
+import { travelOperations, travelSteps } from './travel';
+import { zoneStorySteps } from './zoneStories';
 
 /*
  * Where the subjects of the session are joined. A subject is one file that exports its operations and,
  * where it owns some, its steps: add both below when yours stands, and take your steps off `awaited`.
- * Awaited: encounters, parley, field events, dungeons, travel, companions;
- * characters, camp; bag, gems, shops, crafting, battlefields.
+ * Awaited: characters, camp; bag, gems, shops, crafting, battlefields.
  */
 
 /** Binds what the subjects call on each other. */
@@ -23,6 +29,12 @@ export function bindSteps(session: Session): SessionSteps {
   return {
     ...awaited,
     ...frameSteps(session),
+    ...encounterSteps(session),
+    ...fieldEventSteps(session),
+    ...dungeonSteps(session),
+    ...travelSteps(session),
+    ...recruitSteps(session),
+    ...zoneStorySteps(session),
     ...fightSteps(session),
     ...resultSteps(session),
     ...gameOverSteps(session),
@@ -39,6 +51,11 @@ export function createSession() {
   return {
     ...frameOperations(session),
     ...savingOperations(session),
+    ...encounterOperations(session),
+    ...parleyOperations(session),
+    ...fieldEventOperations(session),
+    ...dungeonOperations(session),
+    ...travelOperations(session),
     ...fightOperations(session),
     ...flightOperations(session),
     ...fightSettingOperations(session),
@@ -57,23 +74,6 @@ function missing(): never {
 }
 
 const awaited = {
-  offerFight: missing,
-  settlePeacefully: missing,
-  grantParleyXp: missing,
-  autoNegotiatorId: missing,
-  startFieldEvent: missing,
-  resolveFieldEvent: missing,
-  applyEventDamage: missing,
-  finishFieldEvent: missing,
-  recruitToParty: missing,
-  recruitBlocker: missing,
-  checkWalkouts: missing,
-  assignStoryQuests: missing,
-  queueZoneLoreScenes: missing,
-  startStoryBoss: missing,
-  rollFactionAmbush: missing,
-  advanceDungeon: missing,
-  selectZone: missing,
   printBattlefieldNotices: missing,
   settleTileBattle: missing,
   completeCollectQuests: missing,

@@ -1,0 +1,87 @@
+import { Loader } from '../datalayer';
+import {
+  type DungeonFork,
+  DungeonManager,
+  DungeonUI,
+  patchEncounterGenerator,
+  patchRewardEngine,
+  progressOf,
+} from '../dungeons';
+import type { ZoneTemplate } from '../types';
+import { type Session, type SessionSteps, STATES } from './context';
+import { block, detail } from './lines';
+
+/** The ways that a dungeon offers the party now. */
+export interface ForkView extends DungeonFork {
+  readonly zoneId: string;
+  readonly zoneName: string;
+}
+
+/** From the first dungeon on, exploring and rewards know of its steps. */
+function openDungeons(): void {
+  patchEncounterGenerator();
+  patchRewardEngine();
+}
+
+/** Starts the dungeon's run, or goes on with it without a word. */
+export function enterDungeon(session: Session, { name }: ZoneTemplate): void {
+  openDungeons();
+  const { currentZone = '' } = session.save;
+  if (progressOf(session.save)?.zoneId === currentZone) return;
+  session.save = DungeonManager.enter(currentZone, session.save).save;
+  session.printLine(block(`🏰 ${name} — the way seals behind you.`));
+}
+
+/** The run that the party stands in. */
+function currentRun(session: Session) {
+  const run = session.loadedSave && progressOf(session.loadedSave);
+  return run && run.zoneId === session.save.currentZone ? run : null;
+}
+
+const zoneName = (zoneId: string): string =>
+  Loader.load(`templates/zones/${zoneId}`, 'zone').data?.name ?? zoneId;
+
+export function dungeonOperations(session: Session) {
+  return {
+    getPendingFork(): ForkView | null {
+      const run = currentRun(session);
+      if (!run?.pendingFork || run.pendingFork.choices.length === 0) return null;
+      return { zoneId: run.zoneId, zoneName: zoneName(run.zoneId), ...run.pendingFork };
+    },
+
+    /** Takes no time: the way was there all along. */
+    chooseDungeonFork(choice: string): void {
+      const fork = currentRun(session)?.pendingFork;
+      if (!fork?.choices.includes(choice)) {
+        const refusal = fork ? "That path isn't one of the ways down." : 'There is no path to choose here.';
+        session.printLine(detail(refusal));
+        return;
+      }
+      openDungeons();
+      const { save, enteredZone } = DungeonManager.chooseFork(choice, session.save);
+      session.save = save;
+      if (enteredZone) session.printLine(block(`🏰 ${zoneName(enteredZone)} — the way behind you seals.`));
+      session.steps.autoSave();
+      session.state = STATES.HOME;
+    },
+  };
+}
+
+export function dungeonSteps(session: Session): Pick<SessionSteps, 'advanceDungeon'> {
+  return {
+    /** The party has played a step through and moves on to the next. */
+    advanceDungeon(encounter) {
+      const run = currentRun(session);
+      if (!run) return;
+      openDungeons();
+      session.printLine(...(encounter ? DungeonUI.renderBossOutro(encounter) : []));
+      const { save, complete } = DungeonManager.advance(session.save, Loader);
+      session.save = save;
+      if (!complete) return;
+      session.printLine(...DungeonUI.renderDungeonComplete(run.zoneId, Loader));
+      const cleared = new Set(save.dungeonsCleared).add(run.zoneId);
+      session.save = { ...save, dungeonsCleared: [...cleared] };
+      session.steps.bumpStoryCounter('dungeon_runs');
+    },
+  };
+}

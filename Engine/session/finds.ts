@@ -1,0 +1,203 @@
+import { Modifiers } from '../datalayer';
+import { wholeBetween } from '../draws';
+import { tag } from '../logtags';
+import { givesQuests, joinsParty, meetsReputation } from '../reputation';
+import { partyMembers } from '../services/members';
+import { Currency } from '../services/money';
+import { grantPartySkillXp } from '../services/skillGains';
+import { TrapSystem } from '../services/traps';
+import { getSkillLevel } from '../skills';
+import { enqueueScene } from '../story';
+import type { CompanionTemplate, Encounter, NodePayload, Quest, QuestRewards } from '../types';
+import { type Session, STATES } from './context';
+import { listItems, packItems, rollDrops } from './drops';
+import { runEnded } from './frame';
+import { block, detail, entry } from './lines';
+
+/*
+ * What the party comes across without a fight: each is over when its function returns,
+ * but for a trap that somebody could disarm.
+ */
+
+export function gather(session: Session, { gatheringNodes }: Encounter): void {
+  const { steps } = session;
+  const nodes = gatheringNodes.filter((node) => 'nodeId' in node);
+  session.printLine(block(`🌿 Gathering — ${nodes.map(({ name }) => name).join(', ')}`));
+  session.save = Modifiers.codexFire(session.save, 'first_gather');
+  for (const node of nodes) gatherNode(session, node);
+  steps.completeCollectQuests();
+  steps.clearEncounterFlags();
+  steps.autoSave();
+  session.state = STATES.HOME;
+}
+
+function gatherNode(session: Session, node: NodePayload): void {
+  const { steps } = session;
+  const { name, requiredProfession: profession, minSkillLevel, drops, rolls } = node;
+  if (profession && minSkillLevel > steps.partyBestSkill(profession)) {
+    session.printLine(detail(`${name} is beyond the party's ${profession} skill (needs ${minSkillLevel}).`));
+    return;
+  }
+  const found = rollDrops(drops, rolls);
+  session.save = packItems(session.save, found);
+  steps.recordCollections([], found);
+  steps.bumpStoryCounter('nodes_gathered');
+  const harvest = listItems(found, (itemId) => tag('item', itemId));
+  session.printLine(
+    detail(found.length > 0 ? `Gathered: ${harvest}` : `The ${name} yields nothing this time.`),
+  );
+  if (profession) {
+    session.save = grantPartySkillXp(session.save, profession, node.xp ?? 20 + 2 * minSkillLevel);
+  }
+}
+
+export function takeQuest(session: Session, { quest }: Encounter): void {
+  const unwelcomeTo = quest && questBlocker(session, quest);
+  if (!quest || unwelcomeTo) {
+    const reason = quest
+      ? `A quest here needs different standing with ${unwelcomeTo}.`
+      : 'A quest was available but failed to load.';
+    session.printLine(block(`📜 ${reason}`));
+    session.state = STATES.HOME;
+    return;
+  }
+  const { id, name, description = '', objectives, rewards, onOffer } = quest;
+  session.printLine(
+    block(`📜 Quest: ${name}`),
+    entry(description),
+    ...objectives.map((objective) => entry(`☐ ${objective.description ?? ''}  [0/${objective.count}]`)),
+  );
+  const promised = describeRewards(rewards);
+  if (promised.length > 0) session.printLine(entry(`Rewards: ${promised.join(' | ')}`));
+
+  const { quests, worldTick: assignedTick = 0 } = session.save;
+  const open = Object.fromEntries(objectives.map((objective) => [objective.id, 0]));
+  const state = { objectives: open, completed: false, assignedTick };
+  session.save = { ...session.save, quests: { ...quests, [id]: state } };
+  if (onOffer) session.save = enqueueScene(session.save, onOffer);
+  finishAndStore(session, '✓ Quest accepted.');
+}
+
+/** The faction whose standing keeps the quest from the party. */
+function questBlocker(
+  { save: { reputation = {} } }: Session,
+  { requiresReputation = [], factionId }: Quest,
+): string | undefined {
+  const unmet = requiresReputation.find(
+    (bounds) => !meetsReputation(reputation[bounds.factionId] ?? 0, bounds),
+  );
+  if (unmet) return unmet.factionId;
+  return factionId && !givesQuests(reputation[factionId] ?? 0) ? factionId : undefined;
+}
+
+function describeRewards({ xp, currency, items = [], reputation = [] }: QuestRewards): string[] {
+  const standings = reputation.map(({ factionId, amount }) => `+${amount} ${factionId} rep`).join(', ');
+  return [
+    xp ? `${xp} XP` : '',
+    currency ? Currency.toString(currency) : '',
+    listItems(items),
+    standings,
+  ].filter(Boolean);
+}
+
+export function meetCompanion(session: Session, { companionRecruit: recruit }: Encounter): void {
+  if (recruit) greet(session, recruit);
+  finishAndStore(session);
+}
+
+function greet(session: Session, recruit: CompanionTemplate): void {
+  const { name, refuseLine, encounterDialogue, joinDialogue = [] } = recruit;
+  const unwelcomeTo = companionBlocker(session, recruit);
+  if (unwelcomeTo) {
+    const refusal = refuseLine
+      ? `${name}: "${refuseLine}"`
+      : `${name} sizes you up, unimpressed. Earn more standing with ${unwelcomeTo} first.`;
+    session.printLine(block(`🤝 ${refusal}`));
+  } else if (encounterDialogue) {
+    session.printLine(block('🤝 You cross paths with someone...'));
+    session.save = enqueueScene(session.save, encounterDialogue, { force: true });
+  } else {
+    session.printLine(block('🤝 Companion encounter!'), ...joinDialogue.map((line) => entry(`"${line}"`)));
+    session.steps.recruitToParty(recruit);
+  }
+}
+
+function companionBlocker(
+  { save: { reputation = {} } }: Session,
+  { unlockRepFaction, unlockRepRequired, factionId }: CompanionTemplate,
+): string | null {
+  if (unlockRepFaction && (reputation[unlockRepFaction] ?? 0) < (unlockRepRequired ?? 0))
+    return unlockRepFaction;
+  return factionId && !joinsParty(reputation[factionId] ?? 0) ? factionId : null;
+}
+
+export function openChest(session: Session): void {
+  const { steps } = session;
+  if (partyMembers(session.save).some(({ inst }) => getSkillLevel(inst, 'lockpicking') >= 1)) {
+    const coin = wholeBetween(100, 399);
+    session.save = Currency.add(session.save, coin);
+    session.printLine(
+      block('🔓 Locked Chest — A lockpicker in your party picks the lock!'),
+      detail(`Found: +${Currency.toString(coin)}`),
+    );
+  } else {
+    session.printLine(block('🔒 Locked Chest — You cannot open it without Lockpicking.'));
+  }
+  steps.clearEncounterFlags();
+  steps.autoSave();
+  session.state = STATES.HOME;
+}
+
+export function passFishingSpot(session: Session): void {
+  session.printLine(block('🎣 Fishing Spot — (fishing not yet implemented)'));
+  session.steps.clearEncounterFlags();
+  session.state = STATES.HOME;
+}
+
+export function meetTrap(session: Session, encounter: Encounter): void {
+  const { steps } = session;
+  const { trap } = encounter;
+  session.printLine(block('🪤 Trap!'));
+  const living = TrapSystem.livingParty(session.save);
+  if (living.length === 0) {
+    session.printLine(detail('The mechanism clicks, but no one is left to spring it.'));
+    session.state = STATES.HOME;
+    return;
+  }
+  const { detected, detectedBy, via } = TrapSystem.rollDetection(living);
+  const lessons = TrapSystem.grantEncounterXp(session.save, trap);
+  const quoted = (text?: string) => (text ? [detail(`"${text}"`)] : []);
+  if (detected && trap) {
+    const how = via === 'dungeoneering' ? ' (dungeoneering)' : '';
+    session.printLine(
+      detail(`🪤 ${detectedBy} spots ${trap.name || 'a hidden trap'}${how}!`),
+      ...quoted(trap.detectText),
+      ...lessons,
+    );
+    if (trap.disarm) {
+      steps.startFieldEvent({ ...encounter, encounterType: 'trap', blocking: false });
+      return;
+    }
+    steps.clearEncounterFlags();
+  } else {
+    session.printLine(
+      detail(`🪤 ${trap?.name || 'A hidden trap'} springs — no one saw it coming!`),
+      ...quoted(trap?.triggerText),
+      ...TrapSystem.fire(session.save, trap),
+      ...lessons,
+    );
+    steps.clearEncounterFlags();
+    if (runEnded(session, `Killed by ${trap?.name || 'a hidden trap'}.`)) return;
+  }
+  steps.advanceDungeon();
+  steps.autoSave();
+  session.state = STATES.HOME;
+}
+
+/** Ends a meeting with its news and the store's own line, both less indented than elsewhere. */
+function finishAndStore(session: Session, ...news: readonly string[]): void {
+  session.steps.clearEncounterFlags();
+  const { ok } = session.steps.store();
+  session.printLine(...[...news, ok ? '✓ Auto-saved.' : '✗ Save failed.'].map(entry));
+  session.state = STATES.HOME;
+}

@@ -1,0 +1,111 @@
+import { buildCompanionInstance } from '../companions';
+import { DataStore, Loader, Modifiers } from '../datalayer';
+import { joinsParty } from '../reputation';
+import { professionsOf } from '../skills';
+import { enqueueScene } from '../story';
+import type { CompanionTemplate, PartySlot } from '../types';
+import type { Session, SessionSteps } from './context';
+import { entry } from './lines';
+
+/** Larger parties share the lessons of a fight ever more thinly. */
+const FULL_XP_PARTY = 5;
+
+/** Who joins the party, and who leaves it over the company that it keeps. */
+export function recruitSteps(
+  session: Session,
+): Pick<SessionSteps, 'recruitToParty' | 'recruitBlocker' | 'checkWalkouts'> {
+  return {
+    recruitBlocker(template) {
+      if (!template) return null;
+      if (session.save.walkouts?.includes(template.id)) return 'walked_out';
+      return offendedFaction(session, template);
+    },
+
+    recruitToParty(template) {
+      const { id, name, refuseLine, codexUnlock } = template;
+      const blocker = session.steps.recruitBlocker(template);
+      if (blocker === 'walked_out') {
+        session.printLine(entry(`${name} is gone from this story and will not return.`));
+        return;
+      }
+      if (blocker !== null) {
+        const refusal = refuseLine || `Not while you stand where you stand with ${blocker}.`;
+        session.printLine(entry(`✦ ${name}: "${refusal}"`));
+        return;
+      }
+      const { party, roster = [] } = session.save;
+      if ([...party, ...roster].some(({ templateId }) => templateId === id)) return;
+
+      session.save = Modifiers.codexFire(session.save, ['first_recruit', ...[codexUnlock ?? []].flat()]);
+      const instanceId = `${id}_${Date.now()}`;
+      const member = buildCompanionInstance({ ...template, baseStats: template.baseStats ?? {} }, instanceId);
+      DataStore.write(`instances/companions/${instanceId}`, member);
+      join(session, template, { instanceId, templateId: id });
+      session.printLine(entry(`Professions: ${professionsOf(member).join(', ') || 'none'}`));
+    },
+
+    /** In a hardcore run nobody comes back, and the guildhall empties too; elsewhere they wait there. */
+    checkWalkouts() {
+      const { party, roster = [], walkouts = [], mode } = session.save;
+      const forGood = mode === 'hardcore';
+      const fromParty = leaversOf(session, party);
+      const fromHall = forGood ? leaversOf(session, roster) : [];
+      const leavers = [...fromParty, ...fromHall];
+      if (leavers.length === 0) return;
+      const stays = (slot: PartySlot) => !leavers.some((leaver) => leaver.slot === slot);
+      session.save = {
+        ...session.save,
+        party: party.filter(stays),
+        ...(forGood
+          ? {
+              roster: roster.filter(stays),
+              walkouts: [...walkouts, ...leavers.map(({ template }) => template.id)],
+            }
+          : { roster: [...roster, ...fromParty.map(({ slot }) => slot)] }),
+      };
+      const partyNews = forGood
+        ? 'walks out — gone from this run, and not coming back.'
+        : "won't stand with you — they withdraw to the guildhall.";
+      for (const leaver of leavers) {
+        const { name, walkoutDialogue, benchDialogue } = leaver.template;
+        const news = fromHall.includes(leaver) ? 'leaves the guildhall — gone from this run.' : partyNews;
+        session.printLine(entry(`✦ ${name} ${news}`));
+        const farewell = forGood ? walkoutDialogue : benchDialogue;
+        if (farewell) session.save = enqueueScene(session.save, farewell, { force: true });
+      }
+    },
+  };
+}
+
+/** The faction whose people will not travel with the party. */
+function offendedFaction({ save }: Session, { factionId }: CompanionTemplate): string | null {
+  return factionId && !joinsParty(save.reputation?.[factionId] ?? 0) ? factionId : null;
+}
+
+function leaversOf(session: Session, slots: readonly PartySlot[]) {
+  return slots.flatMap((slot) => {
+    if (slot.instanceId === 'player_main') return [];
+    const template = Loader.load(`templates/companions/${slot.templateId}`, 'companion').data;
+    return template && offendedFaction(session, template) ? [{ slot, template }] : [];
+  });
+}
+
+/** A solo player's companions only ever wait in the guildhall. */
+function join(session: Session, template: CompanionTemplate, slot: PartySlot): void {
+  const { name, raceId, classId, joinLevel = 1 } = template;
+  const { solo, party, roster = [] } = session.save;
+  if (solo) {
+    session.save = { ...session.save, roster: [...roster, slot] };
+    session.printLine(entry(`✦ ${name} heads to the guildhall — this is Vuza's story alone. (Solo)`));
+    return;
+  }
+  const size = party.length + 1;
+  session.save = { ...session.save, party: [...party, slot] };
+  session.printLine(
+    entry(`✦ ${name} (${raceId} ${classId} Lv${joinLevel}) joined the party! (${size} members)`),
+  );
+  if (size > FULL_XP_PARTY) {
+    const share = Math.round(Math.max(0, 1 - 0.2 * (size - FULL_XP_PARTY)) * 100);
+    session.printLine(entry(`⚠ Party size ${size}: XP reduced to ${share}%.`));
+  }
+}

@@ -1,0 +1,79 @@
+import { Loader, Modifiers } from '../datalayer';
+import { PartySkills } from '../encounters';
+import { narrate, pickNegotiator, skillsForRegister } from '../negotiation';
+import { applyOutgrown } from '../progression';
+import { TimeSystem } from '../services/clock';
+import { highestLevel, RidingSystem } from '../services/escape';
+import { loadMember } from '../services/members';
+import { RewardEngine } from '../services/rewards';
+import { trainMember } from '../services/skillGains';
+import { getSkillLevel } from '../skills';
+import { Sockets } from '../sockets';
+import { type Session, type SessionSteps, STATES } from './context';
+import { listItems } from './drops';
+import { block, detail } from './lines';
+
+const GOODWILL = 5;
+/** Speech experience per level of the strongest enemy. */
+const PARLEY_XP_BASE = 40;
+
+/** How a group and the party part without a fight. */
+export function settlingSteps(
+  session: Session,
+): Pick<SessionSteps, 'settlePeacefully' | 'grantParleyXp' | 'autoNegotiatorId'> {
+  return {
+    settlePeacefully({ enemies, reaction }, negotiatorId, outcome) {
+      const { register = 'neutral', standing = 0, factionIds = [] } = reaction ?? {};
+      session.pendingNegotiation = null;
+      session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.encounter, 'encounter');
+      session.printLine(block(`🕊 ${narrate(register, outcome)}`));
+      session.steps.bumpStoryCounter('encounters_settled');
+      if (outcome === 'parley_success') session.steps.bumpStoryCounter('parleys_won');
+
+      const { quests } = session.save;
+      const activeQuests = Object.keys(quests).filter((questId) => !quests[questId]?.completed);
+      const loot = RewardEngine.rollLoot(enemies, activeQuests, session.save, { peaceful: true });
+      for (const { itemId, qty } of loot) session.save = Sockets.grantItem(session.save, itemId, qty);
+
+      const speaker = negotiatorId ?? session.steps.autoNegotiatorId(register, standing);
+      const lessons = speaker === null ? [] : session.steps.grantParleyXp(speaker, register, enemies);
+
+      const partyLevel = RidingSystem.getHighestPartyLevel(session.save);
+      const goodwill = applyOutgrown(GOODWILL, partyLevel, highestLevel(enemies), 'reputation');
+      if (goodwill !== 0) {
+        for (const factionId of factionIds) {
+          session.save = Modifiers.addReputation(session.save, factionId, goodwill);
+        }
+      }
+
+      if (loot.length > 0) session.printLine(detail(`Loot:      ${listItems(loot)}`));
+      session.printLine(...lessons);
+      if (goodwill !== 0 && factionIds.length > 0) {
+        session.printLine(detail(`✦ A wary goodwill: +${goodwill} standing with ${factionIds.join(', ')}.`));
+      }
+      session.steps.clearEncounterFlags();
+      session.steps.runAutoConsume();
+      session.steps.autoSave();
+      session.state = STATES.HOME;
+      session.steps.runDeferredActions();
+    },
+
+    /** Talking teaches how to talk, unless the speaker has outgrown such company. */
+    grantParleyXp(instanceId, register, enemies) {
+      const level = highestLevel(enemies);
+      return skillsForRegister(register).flatMap((skillId) => {
+        const speaker = loadMember(instanceId);
+        if (!speaker) return [];
+        const xp = applyOutgrown(PARLEY_XP_BASE * level, getSkillLevel(speaker, skillId), level, 'skill');
+        if (xp <= 0) return [];
+        const gain = detail(`✦ ${speaker.name || instanceId} gains ${skillId} experience.`);
+        return [gain, ...trainMember(instanceId, skillId, xp)];
+      });
+    },
+
+    autoNegotiatorId(register, standing) {
+      const insts = PartySkills.getInsts(session.save, Loader);
+      return pickNegotiator(insts, register, standing)?.inst.instanceId ?? null;
+    },
+  };
+}

@@ -1,0 +1,148 @@
+import planets from '../../Data/planets.json';
+import { Loader, Modifiers } from '../datalayer';
+import { isFields } from '../datalayer/fields';
+import { meetsReputation } from '../reputation';
+import { TimeSystem } from '../services/clock';
+import { Currency } from '../services/money';
+import { enqueueScene } from '../story';
+import type { Planet, Save, ZoneTemplate } from '../types';
+import { type Session, type SessionSteps, STATES } from './context';
+import { detail, header } from './lines';
+
+/** What travel asks of the battlefields. */
+export interface FieldArrival {
+  battlefieldIdForZone(zoneId: string): string | null;
+  /** Prepares the field on the party's first arrival. */
+  ensureState(save: Save, bfId: string): Save;
+}
+
+let fields: FieldArrival = { battlefieldIdForZone: () => null, ensureState: (save) => save };
+
+/** Until the battlefields join, no zone holds one. */
+export function registerFieldArrival(arrival: FieldArrival): void {
+  fields = arrival;
+}
+
+const LOWEST_FARE = 100;
+const FARE_PER_LEVEL = 10;
+
+/** Where whoever has turned from the slavers' enemies is offered their side. */
+const BETRAYAL_ZONES = ['east_rathian_grasslands', 'east_rathian_desert'];
+const BETRAYAL_SCENE = 'dlg_darkmoon_betrayal';
+
+const loadZone = (zoneId: string | undefined): ZoneTemplate | null =>
+  Loader.load(`templates/zones/${zoneId}`, 'zone').data;
+
+/** The planet table may hold notes between its records. */
+const planetOf = (regionId: string | undefined): Planet | undefined =>
+  Object.values(planets.planets)
+    .filter((planet): planet is Planet => isFields(planet))
+    .find(({ id }) => id === regionId);
+
+export function travelOperations(session: Session) {
+  return {
+    renderMap(): void {
+      session.state = STATES.MAP;
+      const { currentZone } = session.save;
+      const zone = loadZone(currentZone);
+      session.printLine(header('Map'));
+      if (zone?.regionId) session.printLine(detail(`Region:  ${zone.regionId}`));
+      const kind = zone ? ` [${zone.zoneType}] Lv${zone.minPartyLevel}–${zone.maxPartyLevel}` : '';
+      session.printLine(detail(`Current: ${currentZone}${kind}`));
+    },
+
+    selectZone: (zoneId: string) => session.steps.selectZone(zoneId),
+  };
+}
+
+export function travelSteps(session: Session): Pick<SessionSteps, 'selectZone'> {
+  return {
+    /** False when the party stays where it is; the reason is printed. */
+    selectZone(zoneId) {
+      const zone = loadZone(zoneId);
+      const refusal = zone ? closedBy(session.save, zone) : `Unknown zone: ${zoneId}`;
+      if (!zone || refusal !== null) {
+        session.printLine(detail(refusal ?? ''));
+        return false;
+      }
+      const origin = loadZone(session.save.currentZone);
+      const local = !origin || origin.regionId === zone.regionId;
+      if (!local && !payPassage(session, zone)) return false;
+
+      session.save = landed(session.save, zoneId, zone.regionId);
+      const { travelSameRegion, travelCrossRegion } = TimeSystem.COSTS;
+      const ticks = local ? travelSameRegion : travelCrossRegion;
+      session.save = TimeSystem.advanceTime(session.save, ticks, 'travel');
+      if (local) session.printLine(detail(`Traveled to: ${zone.name}`));
+      arrive(session, zoneId, zone);
+      session.state = STATES.HOME;
+      return true;
+    },
+  };
+}
+
+/** Why the zone does not let the party in. */
+function closedBy({ reputation = {} }: Save, { name, requiresReputation = [] }: ZoneTemplate): string | null {
+  const gate = requiresReputation.find(
+    (bounds) => !meetsReputation(reputation[bounds.factionId] ?? 0, bounds),
+  );
+  return gate ? `${name} is closed to you — your standing with ${gate.factionId} bars the way.` : null;
+}
+
+/** The way to another planet: it must be open to the party, and it costs a fare. */
+function payPassage(session: Session, { name, regionId, minPartyLevel }: ZoneTemplate): boolean {
+  const { save } = session;
+  const planet = planetOf(regionId);
+  if (planet?.requiresFlag && !save.flags?.[planet.requiresFlag]) {
+    session.printLine(detail(planet.lockText ?? `${planet.name || regionId} is beyond your reach.`));
+    return false;
+  }
+  const fare = Math.max(LOWEST_FARE, FARE_PER_LEVEL * (planet?.minPartyLevel ?? minPartyLevel ?? 1));
+  const price = Currency.toString(fare);
+  if (!Currency.canAfford(save, fare)) {
+    session.printLine(detail(`Not enough coin to travel to ${name}. (Need ${price})`));
+    return false;
+  }
+  session.save = Currency.deduct(save, fare);
+  session.printLine(detail(`Paid ${price} to travel to ${name}.`));
+  return true;
+}
+
+const withVisit = (visited: readonly string[] = [], id: string): readonly string[] =>
+  visited.includes(id) ? visited : [...visited, id];
+
+function landed(save: Save, zoneId: string, regionId: string | undefined): Save {
+  const there = { ...save, currentZone: zoneId, zonesVisited: withVisit(save.zonesVisited, zoneId) };
+  if (!regionId) return there;
+  const landings = isFields(save.flags?.landed) ? save.flags.landed : {};
+  return Modifiers.setFlag({ ...there, planetsVisited: withVisit(save.planetsVisited, regionId) }, 'landed', {
+    ...landings,
+    [regionId]: true,
+  });
+}
+
+/** What awaits the party in a zone, each time it comes. */
+function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: ZoneTemplate): void {
+  const { steps } = session;
+  const bfId = fields.battlefieldIdForZone(zoneId);
+  if (bfId !== null) session.save = fields.ensureState(session.save, bfId);
+  const events = ['first_travel'];
+  if (zoneType === 'shop') events.push('first_shop');
+  if (bfId !== null) events.push('first_battlefield');
+  if (codexUnlock) events.push(codexUnlock);
+  session.save = Modifiers.codexFire(session.save, events);
+
+  steps.printBattlefieldNotices();
+  steps.assignStoryQuests();
+  steps.queueZoneLoreScenes();
+  if (isOfferedBetrayal(session.save)) {
+    session.save = enqueueScene(session.save, BETRAYAL_SCENE, { force: true });
+  }
+  steps.assignStoryQuests(true);
+  steps.unlockAchievements();
+}
+
+function isOfferedBetrayal({ flags, reputation = {}, currentZone = '' }: Save): boolean {
+  const { darkmoon_slavers: slavers = 0, ceta_canaashen: god = 0 } = reputation;
+  return !flags?.darkmoon_betrayed && slavers >= 0 && god <= -3000 && BETRAYAL_ZONES.includes(currentZone);
+}
