@@ -1,5 +1,6 @@
 import type { Ability, AbilityCatalogue, Buff } from '../../../Engine/types';
 import { sharedBuffs } from './buffs';
+import firstSeriesA from './creatures/first-series-a.txt?raw';
 import firstSeriesB from './creatures/first-series-b.txt?raw';
 import firstSeriesC from './creatures/first-series-c.txt?raw';
 import namedByCreatures from './creatures/named-by-creatures.txt?raw';
@@ -7,8 +8,30 @@ import secondSeries from './creatures/second-series.txt?raw';
 import { plainSeries, statedSeries } from './creatures/series';
 import { pets } from './pets';
 import type { Made } from './school';
+import { acrobatics } from './schools/acrobatics';
+import { astromancy } from './schools/astromancy';
+import { berserking } from './schools/berserking';
+import { biomancy } from './schools/biomancy';
+import { cryomancy } from './schools/cryomancy';
 import { divination } from './schools/divination';
+import { dueling } from './schools/dueling';
+import { energetics } from './schools/energetics';
+import { entropy } from './schools/entropy';
+import { geomancy } from './schools/geomancy';
+import { hydromancy } from './schools/hydromancy';
+import { justice } from './schools/justice';
+import { madness } from './schools/madness';
 import { manipulation } from './schools/manipulation';
+import { marksmanship } from './schools/marksmanship';
+import { morale } from './schools/morale';
+import { poisons } from './schools/poisons';
+import { protection } from './schools/protection';
+import { pyromancy } from './schools/pyromancy';
+import { restoration } from './schools/restoration';
+import { sangromancy } from './schools/sangromancy';
+import { shapeshifting } from './schools/shapeshifting';
+import { spiritcalling } from './schools/spiritcalling';
+import { subtlety } from './schools/subtlety';
 import { weapons } from './schools/weapons';
 import { utility } from './utility';
 import { basicAttack, weaponBasics } from './weaponBasics';
@@ -22,7 +45,34 @@ const banner = (keys: readonly [string, string, string], title: string) =>
 const byId = <T extends { readonly id: string }>(records: readonly T[]): Record<string, T> =>
   Object.fromEntries(records.map((record) => [record.id, record]));
 
-const SCHOOLS: readonly Made[] = [manipulation, ...weapons, divination];
+/** Manipulation opens the section; the others follow as the skills do. */
+const SCHOOLS: readonly Made[] = [
+  manipulation,
+  ...weapons,
+  dueling,
+  berserking,
+  protection,
+  acrobatics,
+  madness,
+  entropy,
+  morale,
+  justice,
+  subtlety,
+  poisons,
+  pyromancy,
+  cryomancy,
+  geomancy,
+  energetics,
+  hydromancy,
+  biomancy,
+  astromancy,
+  sangromancy,
+  restoration,
+  divination,
+  shapeshifting,
+  spiritcalling,
+  marksmanship,
+];
 
 const taught: Readonly<Record<string, Ability>> = Object.assign(
   {},
@@ -37,6 +87,7 @@ const taughtBuffs: Readonly<Record<string, Buff>> = Object.assign(
 export const catalogue: AbilityCatalogue = {
   abilities: {
     ...byId([
+      ...statedSeries(firstSeriesA, { flat: 'word' }),
       ...statedSeries(firstSeriesB, { flat: 'number' }),
       ...statedSeries(firstSeriesC, { flat: 'number', precise: true }),
     ]),

@@ -1,7 +1,7 @@
 /** Words that lose their apostrophe, or a part of themselves, inside an id. */
 const SPELLED: Readonly<Record<string, string>> = Object.fromEntries(
   [
-    "Author's Baron's Berserker's Bully's Captain's Champion's Child's Cinder's Crown's Drummer's Duelist's",
+    "Baron's Berserker's Bully's Captain's Champion's Child's Cinder's Crown's Drummer's Duelist's",
     "Executioner's Foreman's Grandmaster's Guardian's Hoarder's Hunter's King's Lord's Master's Quarry's",
     "Raider's Siege's Warlord's Winter's We've Won't You're",
   ]
@@ -11,7 +11,7 @@ const SPELLED: Readonly<Record<string, string>> = Object.fromEntries(
 );
 
 /** Words that stay small unless they open the name. */
-const SMALL = new Set('a an and at by for from in it of on or that the to with'.split(' '));
+const SMALL = new Set('a an and at by for from in of on or the to with'.split(' '));
 
 /** An ability is called by its id: `winters_grasp` is Winter's Grasp. */
 export function titled(id: string): string {

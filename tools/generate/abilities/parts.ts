@@ -56,15 +56,19 @@ export const pays = (kind: ResourceKind, amount: number) => fields({ resourceCos
 export const mana =
   (share: number): Part =>
   ({ level }) => ({ fields: { resourceCost: { mana: manaPrice(level, share) } } });
+export const tiring = (stamina: number) => pays('stamina', stamina);
+export const angry = (amount: number) => pays('rage', amount);
+export const points = (count: number) => pays('combo_points', count);
 export const free = fields({ resourceCost: {} });
 export const every = (cooldown: number) => fields({ cooldown });
 export const casts = (castTime: number) => fields({ castTime });
 export const on = (targeting: Targeting) => fields({ targeting });
 
-/** Automatic play uses it while the fight opens, so that nobody prepares for ever. */
-export const opening = fields({ requiresMaxCombatTurn: 2 });
-/** Automatic play keeps it until the fight has lasted this long. */
-export const later = (turn: number) => fields({ requiresMinCombatTurn: turn });
+/**
+ * Automatic play prepares in this turn alone. Preparations stand three turns apart, since a fighter who
+ * knows ten of them would never come to strike.
+ */
+export const at = (turn: number) => fields({ requiresMinCombatTurn: turn, requiresMaxCombatTurn: turn });
 
 /** The ability strikes in another way than the rest of its school. */
 export const by =
@@ -193,6 +197,47 @@ export const self = lays('self_buff', 'buff');
 
 export const stun = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
   bane(turns, { flags: ['stunned'], is, as: 'stun' }, chance);
+/** Bleeding, venom, fire: whatever goes on hurting after the blow. */
+export const lingers = (turns: number, tick: number, is: Partial<Buff> = {}) =>
+  bane(turns, { tick, is, as: 'dot' });
+/** The same, at half strength first and at one and a half last. */
+export const grows = (turns: number, tick: number, is: Partial<Buff> = {}) =>
+  lingers(turns, tick, { rampingTickDamage: true, ...is });
+
+/** A passive that always acts on one of the fighter's derived values. */
+export const always =
+  (stat: string, flat: number, source?: string, multiplier?: number): Part =>
+  () => ({
+    fields: { passive: true, trigger: 'always', targeting: 'self', resourceCost: {} },
+    effect: { type: 'stat_mod', stat, ...(source && { source, multiplier }), flat },
+  });
+
+/** A passive that may put a buff on the fighter when something goes well. */
+export const procs =
+  (trigger: 'on_hit' | 'on_crit_heal', chance: number, turns: number, does: Does): Part =>
+  (place) => {
+    const buff = buffOf(place, 'buff', turns, does);
+    return {
+      fields: { passive: true, trigger, targeting: 'self', resourceCost: {} },
+      effect: { type: 'proc', buffId: buff.id, chance },
+      buff,
+    };
+  };
+
+/** More for an enemy that is nearly down. */
+export const finishes = (threshold: number, extraMultiplier: number): Partial<EffectEntry> => ({
+  bonusIfHpBelow: { threshold, extraMultiplier },
+});
+
+/** Whoever hits the bearer with a physical blow catches this. */
+export const catching = (turns: number, does: Does, buffTurns: number, buffDoes: Does = {}): Part[] => [
+  (place) => ({ buff: buffOf(place, 'caught', turns, does) }),
+  (place) =>
+    boon(buffTurns, { ...buffDoes, is: { ...buffDoes.is, debuffOnHit: { buffId: `${place.id}_caught` } } })(
+      place,
+    ),
+];
+
 /** A fright costs turns like a stun, and a ward against fear stops it. */
 export const fear = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
   bane(turns, { flags: ['stunned', 'feared'], is, as: 'fear' }, chance);

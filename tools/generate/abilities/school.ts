@@ -12,8 +12,9 @@ export interface Style {
   readonly weapon?: 'melee' | 'ranged';
   /** What an ability costs unless it says otherwise. */
   readonly cost?: Part;
-  /** Shown on the badges of abilities that deal no damage. */
+  /** What the badges say in place of the damage type and of the manner in which it is dealt. */
   readonly badge?: string;
+  readonly manner?: string;
 }
 
 /** The description, then the parts in the order in which they act. */
@@ -68,7 +69,7 @@ function ability(id: string, [description, ...parts]: Row, style: Style & { skil
     castTime,
     targeting,
     effects,
-    tags: tags ?? tagsOf(effects, buffs, { ...place, targeting, badge: style.badge }),
+    tags: tags ?? tagsOf(effects, buffs, { ...style, ...place, targeting }),
     description,
     ...rest,
   };
@@ -89,19 +90,19 @@ function shifted(place: Place, { fields, growth }: Addition): Place {
 interface Look extends Place {
   readonly targeting: string;
   readonly badge?: string;
+  readonly manner?: string;
 }
 
 /** The first two stand on the spellbook's badges; "physical" and "ranged" also decide who can use it. */
 function tagsOf(
   effects: readonly EffectEntry[],
   buffs: readonly Buff[],
-  { deals, weapon, targeting, badge, skill }: Look,
+  { deals, weapon, targeting, badge, manner = weapon ?? 'spell', skill }: Look,
 ): string[] {
   const has = (type: string) => effects.some((effect) => effect.type === type);
   const strikes = has('damage');
-  const manner = weapon ?? 'spell';
   const tags = [
-    strikes || !badge ? deals : badge,
+    badge ?? (strikes || !weapon ? deals : ''),
     strikes ? manner : '',
     has('heal') || buffs.some(({ tickHeal }) => tickHeal) ? 'heal' : '',
     has('buff') || has('self_buff') || has('shapeshift') ? 'buff' : '',

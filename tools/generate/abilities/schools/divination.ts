@@ -1,19 +1,4 @@
-import {
-  bane,
-  boon,
-  casts,
-  every,
-  fear,
-  hit,
-  later,
-  mana,
-  on,
-  opening,
-  rule,
-  self,
-  strips,
-  stun,
-} from '../parts';
+import { at, bane, boon, casts, every, fear, hit, mana, on, rule, self, strips, stun } from '../parts';
 import { school } from '../school';
 
 /** Knows what comes next, and sees to it that the enemy likes it less. */
@@ -26,7 +11,7 @@ export const divination = school(
       mana(0.8),
       every(4),
       on('self'),
-      opening,
+      at(1),
       boon(3, { back: 0.8, taken: 0.8, is: { retaliationLabel: 'saw it coming and hurts' } }),
     ],
     insight: [
@@ -49,7 +34,7 @@ export const divination = school(
       mana(1.3),
       every(8),
       on('single_ally'),
-      later(2),
+      at(4),
       boon(2, { is: { doubleAction: true } }),
     ],
     clairvoyance: [
@@ -70,6 +55,7 @@ export const divination = school(
       mana(1.1),
       every(5),
       on('single_ally'),
+      at(7),
       boon(4, { shield: 2, is: { negatesNextFear: true } }),
     ],
     scrying: [
@@ -117,7 +103,7 @@ export const divination = school(
       mana(2),
       every(10),
       on('single_ally'),
-      later(4),
+      at(10),
       boon(2, { is: { invulnerable: true } }),
     ],
     curse_of_ruin: [

@@ -1,4 +1,4 @@
-import { bane, boon, casts, every, fear, free, hit, later, mana, on, pays, rule, stun } from '../parts';
+import { at, bane, boon, casts, every, fear, free, hit, mana, on, pays, rule, stun } from '../parts';
 import { school } from '../school';
 
 /** A trance ends when somebody hits the dreamer. Nightmares and stumbles hurt without waking it. */
@@ -94,7 +94,7 @@ export const manipulation = school(
       mana(1.3),
       every(8),
       on('self'),
-      later(3),
+      at(10),
       boon(2, { is: { isFaded: true } }),
     ],
     confusion: [
@@ -135,7 +135,7 @@ export const manipulation = school(
       free,
       every(9),
       on('self'),
-      later(4),
+      at(7),
       boon(3, { shield: 1.5, taken: 0.5 }),
     ],
     weird: [

@@ -1,11 +1,25 @@
-import { bane, by, combo, every, free, hit, mana, named, on, pays, rage, rule, self, stun } from '../parts';
+import {
+  angry,
+  bane,
+  by,
+  combo,
+  every,
+  free,
+  hit,
+  mana,
+  named,
+  on,
+  rage,
+  rule,
+  self,
+  stun,
+  tiring,
+} from '../parts';
 import { type Made, type Rows, type Style, school } from '../school';
 
 const MELEE: Style = { power: 'ap', stat: 'str', deals: 'physical', weapon: 'melee' };
 const RANGED: Style = { ...MELEE, stat: 'dex', weapon: 'ranged' };
 
-const tiring = (amount: number) => pays('stamina', amount);
-const angry = (amount: number) => pays('rage', amount);
 const bleed = (turns: number, tick: number) => bane(turns, { tick, as: 'bleed' });
 
 const LIGHT: Readonly<Record<string, Rows>> = {
