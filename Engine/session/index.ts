@@ -1,7 +1,12 @@
 import { achievementOperations, achievementSteps } from './achievements';
+import { socketOperations } from './addSocket';
+import { bagOperations } from './bag';
+import { collectQuestSteps } from './collectQuests';
 import { Session, type SessionSteps, STATES } from './context';
+import { craftingOperations } from './crafting';
 import { dungeonOperations, dungeonSteps } from './dungeons';
 import { encounterOperations, encounterSteps } from './encounters';
+import { equipmentOperations } from './equipment';
 import { fieldEventOperations, fieldEventSteps } from './fieldEvents';
 import { fightSettingOperations } from './fightSettings';
 import { fightOperations, fightSteps } from './fights';
@@ -9,19 +14,21 @@ import { fightViewOperations } from './fightView';
 import { flightOperations } from './flight';
 import { frameOperations, frameSteps } from './frame';
 import { gameOverSteps } from './gameOver';
+import { gemOperations } from './gems';
 import { parleyOperations } from './parley';
 import { provisionSteps } from './provisions';
 import { recruitSteps } from './recruits';
 import { resultSteps } from './results';
 import { savingOperations } from './saving';
 import { sceneOperations, sceneSteps } from './scenes';
+import { shopOperations } from './shops';
 import { travelOperations, travelSteps } from './travel';
 import { zoneStorySteps } from './zoneStories';
 
 /*
  * Where the subjects of the session are joined. A subject is one file that exports its operations and,
  * where it owns some, its steps: add both below when yours stands, and take your steps off `awaited`.
- * Awaited: characters, camp; bag, gems, shops, crafting, battlefields.
+ * Awaited: characters, camp; battlefields.
  */
 
 /** Binds what the subjects call on each other. */
@@ -41,6 +48,7 @@ export function bindSteps(session: Session): SessionSteps {
     ...provisionSteps(session),
     ...sceneSteps(session),
     ...achievementSteps(session),
+    ...collectQuestSteps(session),
   };
 }
 
@@ -62,6 +70,12 @@ export function createSession() {
     ...fightViewOperations(session),
     ...sceneOperations(session),
     ...achievementOperations(session),
+    ...bagOperations(session),
+    ...equipmentOperations(session),
+    ...gemOperations(session),
+    ...socketOperations(session),
+    ...shopOperations(session),
+    ...craftingOperations(session),
   };
 }
 
@@ -76,6 +90,5 @@ function missing(): never {
 const awaited = {
   printBattlefieldNotices: missing,
   settleTileBattle: missing,
-  completeCollectQuests: missing,
   setSnare: missing,
 };

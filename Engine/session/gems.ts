@@ -1,0 +1,95 @@
+import { Loader, Modifiers } from '../datalayer';
+import { own } from '../own';
+import { plainStack, takeFromStacks } from '../services/bag';
+import { TimeSystem } from '../services/clock';
+import { changeMember, loadMember } from '../services/members';
+import type { ItemTemplate, Save } from '../types';
+import type { Session } from './context';
+import { detail } from './lines';
+import { type Refusal, tellRefusal } from './refusal';
+import { findPiece, type Piece, type SocketTarget } from './sockets';
+
+/** Gems in sockets, and what is laid on a member's gear slots for good. */
+export function gemOperations(session: Session) {
+  return {
+    socketGem: (target: SocketTarget, gemId: string, index: number): void =>
+      tellRefusal(session, socketGem(session, target, gemId, index)),
+    removeGem: (target: SocketTarget, index: number): void =>
+      tellRefusal(session, removeGem(session, target, index)),
+    applyEnchant: (target: SocketTarget, enchantId: string): void =>
+      tellRefusal(session, applyEnchant(session, target, enchantId)),
+  };
+}
+
+function socketGem(session: Session, target: SocketTarget, gemId: string, index: number): Refusal {
+  const { save, steps } = session;
+  const inventory = withoutOne(save, gemId);
+  if (!inventory) return "You don't have that gem.";
+  if (loadItem(gemId)?.type !== 'socketable') return "That can't be socketed.";
+  const piece = findPiece(save, target);
+  if (!piece?.sockets) return 'That item has no sockets.';
+  const displaced = piece.gems[index];
+  if (displaced === undefined) return 'No such socket.';
+
+  let now: Save = { ...save, inventory };
+  if (displaced) now = Modifiers.addToInventory(now, displaced);
+  session.save = piece.withGems(now, withGem(piece, index, gemId));
+  const returned = displaced ? ` (returned ${steps.itemName(displaced)})` : '';
+  session.printLine(
+    detail(`◆ Socketed ${steps.itemName(gemId)} into ${steps.itemName(piece.itemId)}${returned}.`),
+  );
+  steps.bumpStoryCounter('gems_socketed');
+  steps.autoSave();
+  return null;
+}
+
+function removeGem(session: Session, target: SocketTarget, index: number): Refusal {
+  const { save, steps } = session;
+  const piece = findPiece(save, target);
+  if (!piece?.sockets) return 'That item has no sockets.';
+  const gemId = piece.gems[index];
+  if (!gemId) return 'That socket is empty.';
+  session.save = Modifiers.addToInventory(piece.withGems(save, withGem(piece, index, null)), gemId);
+  session.printLine(detail(`◇ Removed ${steps.itemName(gemId)} from ${steps.itemName(piece.itemId)}.`));
+  steps.autoSave();
+  return null;
+}
+
+/** It belongs to the member's slot, whatever is worn there; what was there before is lost. */
+function applyEnchant(session: Session, target: SocketTarget, enchantId: string): Refusal {
+  const { save, steps } = session;
+  const { instanceId, slot } = target;
+  if (!instanceId || !slot) return 'No slot chosen.';
+  const inventory = withoutOne(save, enchantId);
+  if (!inventory) return "You don't have that enchant.";
+  const enchant = loadItem(enchantId);
+  const isImplant = enchant?.tags?.includes('cybernetic') === true;
+  if (!enchant || !(isImplant || enchant.tags?.includes('enchant')))
+    return "That isn't an enchant or implant.";
+  const member = loadMember(instanceId);
+  if (!member) return 'No such character.';
+
+  const previous = own<string | undefined>(member.enchants ?? {}, slot);
+  changeMember(instanceId, (now) => ({ ...now, enchants: { ...now.enchants, [slot]: enchantId } }));
+  session.save = { ...save, inventory };
+  const done = isImplant
+    ? `Installed ${enchant.name} into ${member.name}'s ${slot}`
+    : `Enchanted ${member.name}'s ${slot} with ${enchant.name}`;
+  const replaced = previous ? ` (replaced ${steps.itemName(previous)}, no refund)` : '';
+  session.printLine(detail(`✦ ${done}${replaced}.`));
+  steps.bumpStoryCounter(isImplant ? 'implants_installed' : 'enchants_applied');
+  session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft, 'enchant');
+  steps.autoSave();
+  return null;
+}
+
+const withGem = ({ gems }: Piece, index: number, gemId: string | null) =>
+  gems.map((held, place) => (place === index ? gemId : held));
+
+const loadItem = (itemId: string): ItemTemplate | null =>
+  Loader.load(`templates/items/${itemId}`, 'item').data;
+
+/** The bag with one fewer of the item; null when there is no plain one. */
+function withoutOne({ inventory }: Save, itemId: string): Save['inventory'] | null {
+  return plainStack(inventory, itemId) ? takeFromStacks(inventory, itemId, 1) : null;
+}
