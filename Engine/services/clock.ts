@@ -80,7 +80,7 @@ function ageBuffs(member: CompanionInstance, ticks: number): CompanionInstance {
 }
 
 /** Members at rest in the guildhall heal with time, faster with first aid. */
-function restAtGuildhall(member: CompanionInstance, ticks: number): CompanionInstance {
+export function restAtGuildhall(member: CompanionInstance, ticks: number): CompanionInstance {
   if (member.deathState !== 'alive') return member;
   const firstAid = 1 + 0.02 * getSkillLevel(member, 'first_aid');
   const rested = (current = 0, max = 0) =>

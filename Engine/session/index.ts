@@ -1,12 +1,15 @@
 import { achievementOperations, achievementSteps } from './achievements';
 import { socketOperations } from './addSocket';
 import { bagOperations } from './bag';
+import { campOperations } from './camp';
+import { characterOperations } from './character';
 import { collectQuestSteps } from './collectQuests';
 import { Session, type SessionSteps, STATES } from './context';
 import { craftingOperations } from './crafting';
 import { dungeonOperations, dungeonSteps } from './dungeons';
 import { encounterOperations, encounterSteps } from './encounters';
 import { equipmentOperations } from './equipment';
+import { fieldAbilityOperations } from './fieldAbilities';
 import { fieldEventOperations, fieldEventSteps } from './fieldEvents';
 import { fightSettingOperations } from './fightSettings';
 import { fightOperations, fightSteps } from './fights';
@@ -16,19 +19,23 @@ import { frameOperations, frameSteps } from './frame';
 import { gameOverSteps } from './gameOver';
 import { gemOperations } from './gems';
 import { parleyOperations } from './parley';
+import { partyOperations } from './party';
+import { partyViewOperations } from './partyViews';
+import { petOperations } from './pets';
 import { provisionSteps } from './provisions';
 import { recruitSteps } from './recruits';
 import { resultSteps } from './results';
 import { savingOperations } from './saving';
 import { sceneOperations, sceneSteps } from './scenes';
 import { shopOperations } from './shops';
+import { snareOperations, snareSteps, watchSnares } from './snares';
 import { travelOperations, travelSteps } from './travel';
 import { zoneStorySteps } from './zoneStories';
 
 /*
  * Where the subjects of the session are joined. A subject is one file that exports its operations and,
  * where it owns some, its steps: add both below when yours stands, and take your steps off `awaited`.
- * Awaited: characters, camp; battlefields.
+ * Awaited: battlefields.
  */
 
 /** Binds what the subjects call on each other. */
@@ -48,6 +55,7 @@ export function bindSteps(session: Session): SessionSteps {
     ...provisionSteps(session),
     ...sceneSteps(session),
     ...achievementSteps(session),
+    ...snareSteps(session),
     ...collectQuestSteps(session),
   };
 }
@@ -56,6 +64,7 @@ export function bindSteps(session: Session): SessionSteps {
 export function createSession() {
   const session = new Session();
   session.steps = bindSteps(session);
+  watchSnares(session);
   return {
     ...frameOperations(session),
     ...savingOperations(session),
@@ -70,6 +79,13 @@ export function createSession() {
     ...fightViewOperations(session),
     ...sceneOperations(session),
     ...achievementOperations(session),
+    ...characterOperations(session),
+    ...fieldAbilityOperations(session),
+    ...partyOperations(session),
+    ...partyViewOperations(session),
+    ...petOperations(session),
+    ...campOperations(session),
+    ...snareOperations(session),
     ...bagOperations(session),
     ...equipmentOperations(session),
     ...gemOperations(session),
@@ -90,5 +106,4 @@ function missing(): never {
 const awaited = {
   printBattlefieldNotices: missing,
   settleTileBattle: missing,
-  setSnare: missing,
 };

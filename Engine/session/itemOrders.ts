@@ -15,7 +15,7 @@ const FIGHT_USES: readonly string[] = ['heal', 'mana', 'weapon_buff'];
  */
 export function payForItems(session: Session, actions: readonly PlayerAction[]): PlayerAction[] {
   const served = new Set<string>();
-  return actions.flatMap((order) => {
+  return actions.flatMap((order): PlayerAction[] => {
     if (!('type' in order)) return [order];
     const itemDef = usableItem(session, order);
     if (!itemDef || served.has(order.actorId)) return [];

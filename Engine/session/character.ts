@@ -1,0 +1,83 @@
+import { allocateStat } from '../leveltables';
+import { DeathHandler } from '../services/death';
+import { changeMember, loadMember } from '../services/members';
+import { Currency } from '../services/money';
+import { RewardEngine } from '../services/rewards';
+import { trainMember } from '../services/skillGains';
+import { type Session, STATES } from './context';
+import { detail } from './lines';
+
+/** What is done for one member at a time. */
+export function characterOperations(session: Session) {
+  return {
+    allocateStat(instanceId: string, stat: string): void {
+      changeMember(instanceId, (member) => allocateStat(member, stat));
+    },
+
+    /** Brings somebody back for money, from the party or the guildhall. */
+    rezMember(instanceId: string): void {
+      const fallen = loadMember(instanceId);
+      if (!fallen) {
+        session.printLine(detail('Companion not found.'));
+        return;
+      }
+      const rescue = DeathHandler.rezForGold(fallen, session.save);
+      if (!rescue.ok) {
+        session.printLine(detail(`✗ ${rescue.error}`));
+        return;
+      }
+      changeMember(instanceId, () => rescue.inst);
+      session.save = rescue.save;
+      const price = Currency.toString(fallen.rezCost || DeathHandler.rezCostForLevel(fallen.level ?? 1));
+      session.printLine(detail(`✓ ${fallen.name} revived for ${price}.`));
+      session.steps.autoSave();
+    },
+
+    /** Cuts up the last fight's beasts by hand, where nobody did it on the spot. */
+    butcherCorpses(): void {
+      const waiting = session.save.flags?.pendingButchery;
+      if (!Array.isArray(waiting) || waiting.length === 0) {
+        session.printLine(detail('No corpses to butcher.'));
+        return;
+      }
+      const beasts = session.lastKills.filter(({ type }) => type === 'beast');
+      if (beasts.length === 0) {
+        session.printLine(detail('Nothing butcherable.'));
+        return;
+      }
+      const { save, drops } = RewardEngine.applyButchery(session.save, beasts);
+      session.save = save;
+      if (drops.length > 0) {
+        session.printLine(
+          detail(`🐾 Butchered ${beasts.length} ${beasts.length > 1 ? 'corpses' : 'corpse'}:`),
+          ...drops.map(({ itemId, qty }) => detail(`   +${qty}x ${itemId}`)),
+        );
+      } else {
+        session.printLine(detail('🐾 Nothing useful was recovered.'));
+      }
+      session.steps.recordCollections([], drops);
+      session.steps.unlockAchievements();
+      session.steps.autoSave();
+    },
+
+    /** Time at the arcade trains whoever waits in the guildhall. */
+    arcadeGamingXp(instanceId: string, amount: number): void {
+      if (!session.save.roster?.some((slot) => slot.instanceId === instanceId)) {
+        session.printLine(detail('Only guildhall (benched) members are free to play the arcade.'));
+        return;
+      }
+      const player = loadMember(instanceId);
+      if (player?.deathState !== 'alive') return;
+      const xp = Number.isFinite(Number(amount)) ? Math.max(0, Math.floor(Number(amount))) : 0;
+      if (xp > 0) {
+        session.printLine(
+          detail(`✦ ${player.name} gains ${xp} gaming experience at the arcade.`),
+          ...trainMember(instanceId, 'gaming', xp),
+        );
+      }
+      session.steps.bumpStoryCounter('arcade_runs');
+      session.steps.unlockAchievements();
+      if (session.state !== STATES.IN_COMBAT) session.steps.store();
+    },
+  };
+}

@@ -1,0 +1,115 @@
+import { Loader } from '../datalayer';
+import { loadMember } from '../services/members';
+import { normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
+import type { CompanionInstance, PartySlot, Save } from '../types';
+import { type Session, STATES } from './context';
+import { detail } from './lines';
+import { type Refusal, tellRefusal } from './refusal';
+
+/** A member as the guildhall lists it. */
+export interface RosterEntry extends CompanionInstance {
+  readonly professions: readonly string[];
+  readonly inParty: boolean;
+}
+
+/** Who travels and who waits in the guildhall. Moves ordered during a fight follow after it. */
+export function partyOperations(session: Session) {
+  const move = (key: string, tryMove: () => Refusal) => {
+    const run = () => tellRefusal(session, tryMove());
+    if (session.state === STATES.IN_COMBAT) session.steps.deferUntilAfterEncounter(key, run);
+    else run();
+  };
+  const settle = (party: Save['party'], roster: Save['party'], news: string): null => {
+    session.save = { ...session.save, party, roster };
+    session.printLine(detail(`✓ ${news}`));
+    session.steps.autoSave();
+    return null;
+  };
+
+  return {
+    getRosterData(): RosterEntry[] {
+      const { party, roster = [] } = session.save;
+      return [...rosterEntries(party, true), ...rosterEntries(roster, false)];
+    },
+
+    addToParty(instanceId: string): void {
+      move(`add ${session.steps.memberName(instanceId)} to the party`, () => {
+        const { party, roster = [] } = session.save;
+        if (isAlone(session.save)) return SOLO_REFUSAL;
+        const slot = find(roster, instanceId);
+        if (!slot) return `${instanceId} is not in the guildhall.`;
+        return (
+          joinRefusal(session, slot) ??
+          settle(
+            [...party, slot],
+            without(roster, slot),
+            `${session.steps.memberName(instanceId)} joined the party.`,
+          )
+        );
+      });
+    },
+
+    removeFromParty(instanceId: string): void {
+      move(`move ${session.steps.memberName(instanceId)} to the guildhall`, () => {
+        const { party, roster = [] } = session.save;
+        const slot = find(party, instanceId);
+        if (!slot) return `${instanceId} is not in your party.`;
+        if (party.length <= 1) return "The party can't go empty — someone has to hold the field.";
+        const news = `${session.steps.memberName(instanceId)} moved to the guildhall.`;
+        return settle(without(party, slot), [...roster, slot], news);
+      });
+    },
+
+    /** The newcomer takes the other's place in the party's order. */
+    swapPartyMember(partyInstanceId: string, rosterInstanceId: string): void {
+      const leaving = session.steps.memberName(partyInstanceId);
+      const joining = session.steps.memberName(rosterInstanceId);
+      move(`swap ${leaving} for ${joining}`, () => {
+        const { party, roster = [] } = session.save;
+        if (isAlone(session.save)) return SOLO_REFUSAL;
+        const leaver = find(party, partyInstanceId);
+        if (!leaver) return `${partyInstanceId} is not in your party.`;
+        const joiner = find(roster, rosterInstanceId);
+        if (!joiner) return `${rosterInstanceId} is not in your roster.`;
+        return (
+          joinRefusal(session, joiner) ??
+          settle(
+            party.map((slot) => (slot === leaver ? joiner : slot)),
+            [...without(roster, joiner), leaver],
+            `${joining} joined the party. ${leaving} moved to the guildhall.`,
+          )
+        );
+      });
+    },
+  };
+}
+
+const SOLO_REFUSAL =
+  'Solo run: companions can join only once Vuza has mastered every skill he knows (level 99).';
+
+function rosterEntries(slots: readonly PartySlot[], inParty: boolean): RosterEntry[] {
+  return slots.flatMap(({ instanceId }) => {
+    const member = loadMember(instanceId);
+    return member ? [{ ...member, professions: professionsOf(member), inParty }] : [];
+  });
+}
+
+const find = (slots: readonly PartySlot[], instanceId: string): PartySlot | undefined =>
+  slots.find((slot) => slot.instanceId === instanceId);
+
+const without = (slots: readonly PartySlot[], gone: PartySlot): PartySlot[] =>
+  slots.filter((slot) => slot !== gone);
+
+/** A solo run opens to companions once the hero has nothing left to learn. */
+function isAlone({ solo }: Save): boolean {
+  if (!solo) return false;
+  const skills = Object.values(loadMember('player_main')?.skills ?? {});
+  return skills.length === 0 || skills.some((entry) => normSkill(entry).level < SKILL_MAX_LEVEL);
+}
+
+function joinRefusal(session: Session, { templateId }: PartySlot): Refusal {
+  const template = Loader.load(`templates/companions/${templateId}`, 'companion').data;
+  const reason = template && session.steps.recruitBlocker(template);
+  if (!template || !reason) return null;
+  return `${template.name}: "${template.refuseLine || `Not while you stand where you stand with ${reason}.`}"`;
+}
