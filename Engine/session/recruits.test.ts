@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest';
+import { DataStore } from '../datalayer';
+import { putMember } from '../services/testParty';
+import type { CompanionTemplate, PartySlot } from '../types';
+import { testSession } from './testSession';
+
+const wedge: CompanionTemplate = {
+  id: 'wedge',
+  name: 'Wedge',
+  raceId: 'trob',
+  classId: 'miner',
+  joinLevel: 3,
+  factionId: 'rath',
+};
+const crew = (count: number): PartySlot[] =>
+  Array.from({ length: count }, (_, index) => putMember(`crew_${index}`));
+
+test.each([
+  {
+    case: 'a sixth member thins the lessons',
+    save: { party: crew(5) },
+    lines: [
+      '  ✦ Wedge (trob miner Lv3) joined the party! (6 members)',
+      '  ⚠ Party size 6: XP reduced to 80%.',
+      expect.stringMatching(/^ {2}Professions: .+/),
+    ],
+  },
+  {
+    case: 'a solo player has company in the guildhall only',
+    save: { solo: true },
+    lines: [
+      "  ✦ Wedge heads to the guildhall — this is Vuza's story alone. (Solo)",
+      expect.stringMatching(/^ {2}Professions: .+/),
+    ],
+  },
+  { case: 'nobody joins twice', save: { roster: [{ instanceId: 'w', templateId: 'wedge' }] }, lines: [] },
+  {
+    case: 'who has left will not return',
+    save: { walkouts: ['wedge'] },
+    lines: ['  Wedge is gone from this story and will not return.'],
+  },
+  {
+    case: 'a faction keeps its people back',
+    save: { reputation: { rath: -30_001 } },
+    lines: ['  ✦ Wedge: "Not while you stand where you stand with rath."'],
+  },
+])('$case', ({ save, lines }) => {
+  const session = testSession(save);
+  session.steps.recruitToParty(wedge);
+  expect(session.flush()).toEqual(lines);
+});
+
+test.each([
+  {
+    mode: 'normal' as const,
+    lines: ["  ✦ Wedge won't stand with you — they withdraw to the guildhall."],
+    after: { party: ['ann'], roster: ['biggs', 'wedge'], walkouts: undefined },
+  },
+  {
+    mode: 'hardcore' as const,
+    lines: [
+      '  ✦ Wedge walks out — gone from this run, and not coming back.',
+      '  ✦ Biggs leaves the guildhall — gone from this run.',
+    ],
+    after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'] },
+  },
+])('companions leave bad company, in a $mode run', ({ mode, lines, after }) => {
+  DataStore.write('templates/companions/wedge', wedge);
+  DataStore.write('templates/companions/biggs', { ...wedge, id: 'biggs', name: 'Biggs' });
+  const [ann, wed, biggs] = [putMember('ann'), putMember('wedge'), putMember('biggs')];
+  const session = testSession({ mode, party: [ann, wed], roster: [biggs], reputation: { rath: -40_000 } });
+  session.steps.checkWalkouts();
+  expect(session.flush()).toEqual(lines);
+  const ids = (slots?: readonly PartySlot[]) => slots?.map(({ templateId }) => templateId);
+  const { party, roster, walkouts } = session.save;
+  expect({ party: ids(party), roster: ids(roster), walkouts }).toEqual(after);
+});
+
+test('a faction hunts whom it hates on its own ground, and a story boss goes first', () => {
+  DataStore.write('templates/factions/vermin', {
+    id: 'vermin',
+    name: 'The Vermin',
+    territory: ['colonial_sewers'],
+    hostileEnemies: ['tunnel_roach'],
+  });
+  const at = (standing: number, currentZone = 'colonial_sewers') =>
+    testSession({ currentZone, reputation: { vermin: standing } });
+  expect(at(-60_000).steps.rollFactionAmbush()).toBeNull();
+  expect(at(-60_001, 'old_stones').steps.rollFactionAmbush()).toBeNull();
+  const hunted = at(-60_001);
+  expect(hunted.steps.rollFactionAmbush()?.enemies[0]?.id).toBe('tunnel_roach');
+  expect(hunted.steps.startStoryBoss('nobody')).toBe(false);
+  expect(hunted.steps.startStoryBoss('sewer_mutant')).toBe(true);
+  expect(hunted.pendingFight).toMatchObject({ _storyBoss: 'sewer_mutant', encounterType: 'combat' });
+  expect(hunted.flush()).toEqual([
+    '\n⚠ The Vermin ambush!',
+    '   (Story boss nobody failed to load.)',
+    expect.stringMatching(/^\n⚡ Encounter: /),
+  ]);
+});

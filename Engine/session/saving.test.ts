@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import { DataStore } from '../datalayer';
+import { SyntheticGameData } from '../services/newGame';
+import { memberNow, putMember, testSave } from '../services/testParty';
+import { createSession } from '.';
+import { testSession } from './testSession';
+
+test('a new game opens with its story and goes on from any slot', () => {
+  SyntheticGameData.seed({ turtle: true });
+  const game = createSession();
+  expect([game.getSave(), game.getCurrentState(), game.getCombatMode()]).toEqual([
+    null,
+    'home',
+    'full_manual',
+  ]);
+  expect(game.init('nowhere')).toBe(false);
+  expect(game.flush()).toEqual(['ERROR loading save: File not found: saves/save_nowhere']);
+
+  expect(game.init()).toBe(true);
+  expect(game.flush().slice(0, 2)).toEqual([
+    '\nWelcome to Kestrune',
+    'Save loaded: slot "slot_start" | Zone: colonial_sewers | Party: 1',
+  ]);
+  expect(Object.keys(game.getSave()?.quests ?? {})).toContain('q_under_rath');
+
+  game.manualSave('slot_2', '');
+  game.setSaveName('  Deep  ');
+  game.markTutorialSeen(['bag', '', 'map', 'bag']);
+  expect(DataStore.read('saves/save_slot_2')).toMatchObject({
+    saveName: 'Deep',
+    saveId: 'slot_2',
+    seenTutorials: ['bag', 'map'],
+  });
+  expect(game.manualLoad('slot_3')).toBe(false);
+  expect(game.manualLoad('slot_start')).toBe(true);
+  expect(game.flush()).toEqual([
+    '   ✓ Saved to slot "slot_2"',
+    '   ✗ Load failed: File not found: saves/save_slot_3',
+    '   ✓ Loaded slot "slot_start"',
+  ]);
+  expect(game.getSave()?.saveName).toBeUndefined();
+});
+
+test('games of older versions are brought up to date', () => {
+  const piece = { itemId: 'dull_egg-layer', uid: 'a', qty: 1 as const, sockets: 1, gems: [null] };
+  const elder = putMember('elder', {
+    raceId: 'sephir',
+    skills: { botany: { level: 4, xp: 0 }, cultivation: { level: 2, xp: 0 } },
+    gear: { head: null },
+  });
+  putMember('farmer', { skills: { botany: 3 }, gear: { mount: null } });
+  DataStore.write('saves/save_old', {
+    ...testSave({ party: [elder], roster: [{ instanceId: 'farmer', templateId: 'farmer' }] }),
+    saveId: 'old',
+    currentZone: 'colonial_sewers',
+    repScale: 10,
+    inventory: [{ itemId: 'dull_egg_layer', qty: 2 }, piece, { itemId: 'dull_egg-layer', qty: 3 }],
+  });
+  const game = createSession();
+  game.init('old');
+  expect(game.getSave()?.inventory).toEqual([
+    { itemId: 'dull_egg_layer', qty: 5 },
+    { ...piece, itemId: 'dull_egg_layer' },
+  ]);
+  expect(memberNow('elder').skills).toMatchObject({
+    cultivation: { level: 2 },
+    climbing: { level: 1, xp: 0 },
+  });
+  expect(memberNow('elder').skills).not.toHaveProperty('botany');
+  expect(memberNow('elder').gear).toMatchObject({ mount: expect.any(String), pet: null });
+  expect(memberNow('farmer')).toMatchObject({ skills: { cultivation: 3 }, gear: { mount: null } });
+});
+
+test('what was queued runs once, after the encounter', () => {
+  const session = testSession();
+  const { deferUntilAfterEncounter, runDeferredActions } = session.steps;
+  const stoke = () => {
+    session.printLine('stoked');
+    deferUntilAfterEncounter('stoke the campfire', stoke);
+  };
+  runDeferredActions();
+  deferUntilAfterEncounter('stoke the campfire', stoke);
+  deferUntilAfterEncounter('stoke the campfire', stoke);
+  deferUntilAfterEncounter('stoke the campfire', () => session.printLine('forced'), true);
+  session.flush();
+  runDeferredActions();
+  expect(session.flush()).toEqual([
+    '\n── Queued actions ──',
+    'stoked',
+    '   ⏳ Queued for after this encounter: stoke the campfire.',
+    'forced',
+  ]);
+  expect(session.deferred).toHaveLength(1);
+});
+
+test('a fallen party wakes poorer and plays on', () => {
+  const session = testSession({
+    currency: 400,
+    party: [putMember('ann', { deathState: 'downed', currentHp: 0 })],
+  });
+  expect(session.steps.checkPartyWipe('Killed by a rat.')).toBe(false);
+  expect(session.flush()).toEqual(['\n💀 Party wipe! Lost 1s on wipe']);
+  expect(session.save.currency).toBe(300);
+  expect(memberNow('ann').deathState).toBe('alive');
+});

@@ -1,0 +1,108 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DataStore } from '../datalayer';
+import { TimeSystem } from '../services/clock';
+import { putMember, putQuest } from '../services/testParty';
+import type { Save } from '../types';
+import { putZone, testSession } from './testSession';
+import { travelOperations } from './travel';
+
+vi.mock('../../Data/planets.json', () => ({
+  default: {
+    planets: {
+      '//': 'notes may stand between the records',
+      moon: {
+        id: 'moon',
+        name: 'Moon',
+        arrivalZoneId: 'crater',
+        minPartyLevel: 20,
+        requiresFlag: 'left_rath',
+      },
+    },
+  },
+}));
+
+beforeEach(() => {
+  putZone('drain', { name: 'Drain', regionId: 'rath', zoneType: 'combat' });
+  putZone('market', { name: 'Market', regionId: 'rath', zoneType: 'shop', codexUnlock: 'saw_market' });
+  putZone('crater', { name: 'Crater', regionId: 'moon' });
+  putZone('shrine', {
+    name: 'Shrine',
+    regionId: 'rath',
+    requiresReputation: [{ factionId: 'alaaga', min: 0, max: 10 }],
+  });
+  putZone('void', { name: 'Void', minPartyLevel: 3 });
+});
+
+function travel(zoneId: string, more: Partial<Save> = {}) {
+  const session = testSession({ currentZone: 'drain', worldTick: 0, ...more });
+  session.steps = { ...session.steps, printBattlefieldNotices: () => undefined };
+  const arrived = travelOperations(session).selectZone(zoneId);
+  return { arrived, lines: session.flush(), save: session.save };
+}
+
+test.each([
+  { zoneId: 'nowhere', lines: ['   Unknown zone: nowhere'] },
+  {
+    zoneId: 'shrine',
+    more: { reputation: { alaaga: 11 } },
+    lines: ['   Shrine is closed to you — your standing with alaaga bars the way.'],
+  },
+  { zoneId: 'shrine', more: { reputation: { alaaga: 10 } }, lines: ['   Traveled to: Shrine'], ticks: 10 },
+  { zoneId: 'drain', lines: ['   Traveled to: Drain'], ticks: 10 },
+  { zoneId: 'crater', more: { currency: 999 }, lines: ['   Moon is beyond your reach.'] },
+  {
+    zoneId: 'crater',
+    more: { currency: 199, flags: { left_rath: true } },
+    lines: ['   Not enough coin to travel to Crater. (Need 2s)'],
+  },
+  {
+    zoneId: 'crater',
+    more: { currency: 200, flags: { left_rath: true } },
+    lines: ['   Paid 2s to travel to Crater.'],
+    ticks: 100,
+  },
+  { zoneId: 'void', more: { currency: 100 }, lines: ['   Paid 1s to travel to Void.'], ticks: 100 },
+])('to $zoneId: $lines', ({ zoneId, more, lines, ticks }) => {
+  const journey = travel(zoneId, more);
+  expect(journey).toMatchObject({
+    arrived: ticks !== undefined,
+    lines,
+    save: { worldTick: ticks ?? 0, currentZone: ticks ? zoneId : 'drain' },
+  });
+  if (ticks === 100) expect(journey.save.currency).toBe(0);
+});
+
+test('an arrival is remembered, and the zone has its stories ready', () => {
+  TimeSystem.registerEvent('test_bell', (save) => ({ ...save, flags: { ...save.flags, bell: true } }));
+  DataStore.write('templates/dialogues/dlg_sign', { id: 'dlg_sign', nodes: [{ id: 'a', text: 'Open.' }] });
+  putZone('market', {
+    regionId: 'rath',
+    zoneType: 'shop',
+    codexUnlock: 'saw_market',
+    loreScenes: [
+      { dialogueId: 'dlg_sign', requiresFlag: 'bell' },
+      { dialogueId: 'dlg_other', requiresCompanion: 'zed' },
+    ],
+  });
+  const objectives = [{ id: 'o', type: 'kill' as const, count: 1 }];
+  const quest = { zoneId: 'market', autoAssign: true, objectives };
+  putQuest('q_first', { ...quest, type: 'story', name: 'First' });
+  putQuest('q_later', { ...quest, type: 'story', prerequisites: ['q_first'] });
+  putQuest('q_smiths', { ...quest, type: 'class_collect', requiresPartyClass: 'armsman', name: 'Smiths' });
+  putQuest('q_monks', { ...quest, type: 'class_collect', requiresPartyClass: 'monk' });
+
+  const { lines, save } = travel('market', {
+    party: [putMember('ann')],
+    zonesVisited: ['market'],
+    flags: { landed: { moon: true } },
+    schedule: [{ dueTick: 10, type: 'test_bell', payload: {} }],
+  });
+  expect(lines).toEqual(['   Traveled to: market', '\n📖 New quest: First', '\n📖 New quest: Smiths']);
+  expect(save).toMatchObject({
+    zonesVisited: ['market'],
+    planetsVisited: ['rath'],
+    flags: { landed: { moon: true, rath: true }, first_travel: true, first_shop: true, saw_market: true },
+    sceneQueue: [{ dialogueId: 'dlg_sign', nodeId: 'a' }],
+  });
+  expect(Object.keys(save.quests)).toEqual(['q_first', 'q_smiths']);
+});
