@@ -4,8 +4,7 @@ import { CASTER_EFFECTS, TARGET_EFFECTS } from './abilityeffects';
 import { Casting } from './casting';
 import { abilityById, spokenName } from './catalogue';
 import { grantAbilityUseXp } from './experience';
-import { withPool } from './hit';
-import { unitWith } from './unit';
+import { unitWith, withPool } from './unit';
 
 const STAMINA_PER_TURN = 10;
 
@@ -55,7 +54,10 @@ function paid(caster: CombatUnit, ability: Ability): CombatUnit {
   if (ability.manaCostPercent && mana) {
     payer = spend(payer, 'mana', Math.floor(mana.max * ability.manaCostPercent));
   }
-  for (const kind of RESOURCE_KINDS) payer = spend(payer, kind, ability.resourceCost?.[kind] ?? 0);
+  for (const kind of RESOURCE_KINDS) {
+    const cost = ability.resourceCost?.[kind];
+    if (cost) payer = spend(payer, kind, cost);
+  }
   return ability.cooldown
     ? unitWith(payer, { cooldowns: { ...payer.cooldowns, [ability.id]: ability.cooldown } })
     : payer;

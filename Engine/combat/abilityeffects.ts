@@ -4,10 +4,10 @@ import type { Casting } from './casting';
 import { buffById } from './catalogue';
 import { applyEffect, endShapeshift, removeEffects, withControl } from './effects';
 import { pushCombatEvent } from './events';
-import { applyHit, withPool } from './hit';
+import { applyHit } from './hit';
 import { fireProcs } from './passives';
 import { healPowers, scalingValue, wholePoints } from './scaling';
-import { unitWith } from './unit';
+import { unitWith, withPool } from './unit';
 
 type CasterEffect = (casting: Casting, effect: EffectEntry) => void;
 type TargetEffect = (casting: Casting, effect: EffectEntry, target: CombatUnit) => void;

@@ -13,6 +13,13 @@ import { unitWith } from './unit';
 
 type EffectList = 'buffs' | 'debuffs';
 
+/** Who lays an effect, and for how long. */
+interface Laying {
+  readonly sourceId: string;
+  readonly duration: ActiveEffect['duration'];
+  readonly caster: CombatUnit;
+}
+
 export const UNCONTROLLED: CcState = {
   stunned: false,
   silenced: false,
@@ -44,15 +51,16 @@ export function applyEffect(
 ): CombatUnit {
   const template = buffById(buffId);
   if (!template) return unit;
-  const effect = effectFrom(template, sourceId, duration ?? template.duration, caster);
   const list = isHarmful(template) ? 'debuffs' : 'buffs';
+  const laid: Laying = { sourceId, duration: duration ?? template.duration, caster };
 
-  const freed = withoutRivals(unit, effect);
-  const held = freed[list].some(({ id }) => id === effect.id);
-  const bearing = held
-    ? unitWith(freed, { [list]: freed[list].map((old) => renewed(old, effect)) })
-    : withNewEffect(freed, list, effect, template);
-  const changed = unitWith(bearing, { ccState: flagsOf([effect], freed.ccState) });
+  const freed = withoutRivals(unit, template, sourceId);
+  const renewed = (old: ActiveEffect) =>
+    old.id === buffId ? { ...old, duration: laid.duration, charges: template.charges } : old;
+  const bearing = freed[list].some(({ id }) => id === buffId)
+    ? unitWith(freed, { [list]: freed[list].map(renewed) })
+    : withNewEffect(freed, list, template, laid);
+  const changed = unitWith(bearing, { ccState: withFlags(freed.ccState, [template]) });
   return template.blocksStealth ? removeEffects(changed, ({ isStealth }) => isStealth, ['buffs']) : changed;
 }
 
@@ -61,43 +69,29 @@ function isHarmful({ ccFlags = {}, tickDamage, isDebuff }: Buff): boolean {
   return isDebuff === true || tickDamage !== undefined || Object.values(ccFlags).includes(true);
 }
 
-function renewed(old: ActiveEffect, { id, duration, charges }: ActiveEffect): ActiveEffect {
-  return old.id === id ? { ...old, duration, charges } : old;
-}
-
-function withoutRivals(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
+function withoutRivals(unit: CombatUnit, template: Buff, sourceId: string): CombatUnit {
   let freed = unit;
   for (const family of FAMILIES) {
-    if (effect[family]) freed = removeEffects(freed, (old) => old[family], ['buffs']);
+    if (template[family]) freed = removeEffects(freed, (old) => old[family], ['buffs']);
   }
-  if (effect.isCurse) {
-    freed = removeEffects(freed, (old) => old.isCurse && old.sourceId === effect.sourceId);
-  }
-  return effect.isShapeshift ? endShapeshift(freed) : freed;
+  if (template.isCurse) freed = removeEffects(freed, (old) => old.isCurse && old.sourceId === sourceId);
+  return template.isShapeshift ? endShapeshift(freed) : freed;
 }
 
 /** A new effect also adds health and pools to the fighter; `giveBack` takes the same off again. */
-function withNewEffect(
-  unit: CombatUnit,
-  list: EffectList,
-  effect: ActiveEffect,
-  { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] }: Buff,
-): CombatUnit {
+function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, laid: Laying): CombatUnit {
+  const { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] } = template;
   const raised = withMoreHealth(unit, maxHpBonus);
-  const delta = maxHpMultiplier
+  const hpDelta = maxHpMultiplier
     ? Math.max(1, Math.round(raised.maxHp * maxHpMultiplier)) - raised.maxHp
     : undefined;
-  const changed = withMoreHealth(raised, delta ?? 0);
+  const changed = withMoreHealth(raised, hpDelta ?? 0);
 
   const lent = grantsResources.filter((kind) => LENT_POOLS[kind] && !unit.resources[kind]);
   const pools = Object.fromEntries(lent.map((kind) => [kind, LENT_POOLS[kind]]));
-  const added: ActiveEffect = {
-    ...effect,
-    _hpMultDelta: delta,
-    _grantedResources: grantsResources.length > 0 ? lent : undefined,
-  };
+  const effect = effectFrom(template, laid, hpDelta, grantsResources.length > 0 ? lent : undefined);
   return unitWith(changed, {
-    [list]: [...changed[list], added],
+    [list]: [...changed[list], effect],
     resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
   });
 }
@@ -147,19 +141,20 @@ export function endShapeshift(unit: CombatUnit): CombatUnit {
 
 /** Rebuilds what holds the fighter back from the debuffs it still bears. */
 export function withControl(unit: CombatUnit): CombatUnit {
-  return unitWith(unit, { ccState: flagsOf(unit.debuffs, UNCONTROLLED) });
+  return unitWith(unit, { ccState: withFlags(UNCONTROLLED, unit.debuffs) });
 }
 
-function flagsOf(effects: readonly ActiveEffect[], before: CcState): CcState {
-  const set = CC_FLAGS.filter((flag) => effects.some(({ ccFlags }) => ccFlags[flag]));
+/** The state with every flag set that one of the effects sets. */
+function withFlags(before: CcState, effects: readonly Pick<Buff, 'ccFlags'>[]): CcState {
+  const set = CC_FLAGS.filter((flag) => effects.some(({ ccFlags }) => ccFlags?.[flag]));
   return set.length === 0 ? before : { ...before, ...Object.fromEntries(set.map((flag) => [flag, true])) };
 }
 
 function effectFrom(
   template: Buff,
-  sourceId: string,
-  duration: ActiveEffect['duration'],
-  caster: CombatUnit,
+  { sourceId, duration, caster }: Laying,
+  hpDelta: number | undefined,
+  lent: readonly ResourceKind[] | undefined,
 ): ActiveEffect {
   const ticks = template.tickDamage !== undefined || template.tickHeal !== undefined;
   return {
@@ -208,6 +203,8 @@ function effectFrom(
     isShapeshift: template.isShapeshift ?? false,
     formId: template.formId ?? null,
     isBearForm: template.isBearForm ?? false,
+    _hpMultDelta: hpDelta,
+    _grantedResources: lent,
   };
 }
 

@@ -1,9 +1,9 @@
 import { paragonAwareMult } from '../progression';
-import { changeMember } from '../services/members';
 import { subDetail } from '../session/lines';
 import { addSkillXp, getSkillLevel, SKILL_MAX_LEVEL, skillForAbilityUse, skillParagon } from '../skills';
 import type { Ability, CombatUnit, CompanionInstance } from '../types';
 import { itemIn, shootsWithoutAmmo } from './gear';
+import { pupil, storePupil } from './pupils';
 import { fightLesson, tallyShot, tallySkillXp, tallyUse } from './tallies';
 
 const XP_PER_LEVEL = 15;
@@ -24,20 +24,19 @@ export function grantAbilityUseXp(unit: CombatUnit, abilityId: string, lines: st
 }
 
 function train(instanceId: string, skillId: string, factor: number, lines: string[]): void {
-  changeMember(instanceId, (member) => {
-    // Only those who trained their fists learn from using them.
-    if (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1) return member;
-    const xp = xpFromUse(member, skillId, factor);
-    if (xp <= 0) return member;
-    const { inst, levelUps } = addSkillXp(member, skillId, xp);
-    const news = levelUps.map(({ level, paragon }) => {
-      const reached = `${member.name}'s ${skillId} skill reached`;
-      return subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`);
-    });
-    tallySkillXp(skillId, xp, news);
-    lines.push(...news);
-    return inst;
+  const member = pupil(instanceId);
+  // Only those who trained their fists learn from using them.
+  if (!member || (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1)) return;
+  const xp = xpFromUse(member, skillId, factor);
+  if (xp <= 0) return;
+  const { inst, levelUps } = addSkillXp(member, skillId, xp);
+  const news = levelUps.map(({ level, paragon }) => {
+    const reached = `${member.name}'s ${skillId} skill reached`;
+    return subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`);
   });
+  tallySkillXp(skillId, xp, news);
+  lines.push(...news);
+  storePupil(inst);
 }
 
 function xpFromUse(member: CompanionInstance, skillId: string, factor: number): number {

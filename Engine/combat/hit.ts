@@ -1,12 +1,12 @@
 import { Rng } from '../rng';
-import type { Ability, CombatUnit, EffectEntry, ResourceKind } from '../types';
+import type { Ability, CombatUnit, EffectEntry } from '../types';
 import { computeDamage, type Damage } from './damage';
 import { applyEffect, removeEffects, withControl } from './effects';
 import { pushCombatEvent } from './events';
 import { fireProcs } from './passives';
 import { modifierSum, plainPowers, scalingValue, wholePoints } from './scaling';
 import { isBanished } from './ticks';
-import { unitWith } from './unit';
+import { unitWith, withPool } from './unit';
 
 /** Nobody dodges more than three blows in four. */
 const DODGE_CAP = 0.75;
@@ -89,13 +89,6 @@ export function applyHit(
     lines.push(`    ↳ ${blow.caster.name} captures a Soul Shard!`);
   }
   return blow;
-}
-
-/** A unit's pool with another amount in it; a unit without that pool stays as it is. */
-export function withPool(unit: CombatUnit, kind: ResourceKind, current: number): CombatUnit {
-  const pool = unit.resources[kind];
-  if (!pool || pool.current === current) return unit;
-  return unitWith(unit, { resources: { ...unit.resources, [kind]: { ...pool, current } } });
 }
 
 /** Finishers spend combo points for more damage. This happens before the dodge: a miss costs them too. */

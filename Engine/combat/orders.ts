@@ -10,8 +10,7 @@ import {
 import { spokenName } from './catalogue';
 import { applyEffect } from './effects';
 import type { Field } from './field';
-import { withPool } from './hit';
-import { unitWith } from './unit';
+import { unitWith, withPool } from './unit';
 
 export type AbilityOrder = Extract<PlayerAction, { abilityId: string }>;
 export type ItemOrder = Extract<PlayerAction, { type: 'use_item' }>;

@@ -2,7 +2,7 @@ import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
 import { removeEffects, UNCONTROLLED, withControl } from './effects';
 import { pushCombatEvent } from './events';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
-import { unitWith } from './unit';
+import { unitWith, withPool } from './unit';
 
 /** Life that a tick took and that flows back to the one who laid the effect. */
 export interface Drain {
@@ -75,9 +75,7 @@ function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: 
   const gain = rage ? Math.min(tickRage, rage.max - rage.current) : 0;
   if (!rage || gain <= 0) return unit;
   lines.push(`    ↳ ${unit.name} gains ${gain} rage (${id})`);
-  return unitWith(unit, {
-    resources: { ...unit.resources, rage: { ...rage, current: rage.current + gain } },
-  });
+  return withPool(unit, 'rage', rage.current + gain);
 }
 
 /** One turn less for every effect; those that ran out leave. Infinite ones last as long as the fight. */

@@ -1,4 +1,4 @@
-import type { CombatUnit } from '../types';
+import type { CombatUnit, ResourceKind } from '../types';
 
 type EveryField = { readonly [Field in keyof Required<CombatUnit>]: CombatUnit[Field] };
 
@@ -54,4 +54,11 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
     pickpocketGold: unit.pickpocketGold,
   };
   return Object.assign(copy, changes);
+}
+
+/** The fighter with another amount in one of its pools; without that pool it stays as it is. */
+export function withPool(unit: CombatUnit, kind: ResourceKind, current: number): CombatUnit {
+  const pool = unit.resources[kind];
+  if (!pool || pool.current === current) return unit;
+  return unitWith(unit, { resources: { ...unit.resources, [kind]: { current, max: pool.max } } });
 }
