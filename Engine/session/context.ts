@@ -137,7 +137,10 @@ export interface SessionSteps {
 
   // achievements and collections
   unlockAchievements(): void;
-  recordCollections(kills: readonly CombatUnit[], items: readonly (ItemQty | ButcheryDrop)[]): void;
+  recordCollections(
+    kills: readonly Pick<CombatUnit, 'id' | 'templateId'>[],
+    items: readonly (ItemQty | ButcheryDrop)[],
+  ): void;
 
   // the world
   advanceDungeon(encounter?: Encounter): void;

@@ -1,0 +1,214 @@
+import { afterEach, expect, test } from 'vitest';
+import { setCatalogue } from '../combat/catalogue';
+import { applyEffect } from '../combat/effects';
+import { catalogue, enemy, fighter } from '../combat/fixtures';
+import { Rng } from '../rng';
+import { TimeSystem } from '../services/clock';
+import { memberNow, putItem, putMember } from '../services/testParty';
+import type { CombatResult, Encounter, Save } from '../types';
+import { STATES } from './context';
+import { testSession } from './testSession';
+
+afterEach(() => {
+  Rng.restore();
+  setCatalogue();
+});
+
+const cellar: Encounter = {
+  ok: true,
+  zoneId: 'test_cellar',
+  encounterType: 'combat',
+  enemies: [
+    { id: 'rat', instanceId: 'rat_1', name: 'Rat', baseStats: {}, abilities: [], aiProfile: 'balanced' },
+  ],
+  gatheringNodes: [],
+};
+const slain = enemy('rat_1', { templateId: 'rat', alive: false, hp: 0, xpValue: 30 });
+
+const ended = (more: Partial<CombatResult>): CombatResult => ({
+  outcome: 'victory',
+  turns: 2,
+  logs: [],
+  kills: [slain],
+  totalXp: 30,
+  enemies: [slain],
+  party: [],
+  pickpocketGold: 0,
+  soulShardsGained: 0,
+  abilityUse: {},
+  skillXp: {},
+  skillLevelUps: [],
+  ammoUsed: {},
+  ...more,
+});
+
+function settle(save: Partial<Save>, result: Partial<CombatResult>, encounter: Partial<Encounter> = {}) {
+  const session = testSession(save);
+  session.steps.applyCombatResult(ended(result), { ...cellar, ...encounter }, new Set());
+  return { session, lines: session.flush() };
+}
+
+const up = (id: string) => fighter(id, { hp: 12 });
+const down = (id: string) => fighter(id, { alive: false, hp: 0 });
+
+test('a won fight is told in full', () => {
+  putItem('fang');
+  const { session, lines } = settle(
+    {
+      party: [putMember('ann', { skills: { butchery: { level: 1, xp: 0 } } }), putMember('bob')],
+      worldTick: 10,
+    },
+    {
+      party: [up('ann'), down('bob')],
+      kills: [
+        {
+          ...slain,
+          type: 'beast',
+          butcheryLoot: [{ itemId: 'fang', chance: 1, qty: 2 }],
+          killReputation: [{ factionId: 'darkmoon_slavers', amount: -10 }],
+        },
+      ],
+      pickpocketGold: 250,
+      soulShardsGained: 1,
+      skillXp: { swords: 12 },
+      skillLevelUps: ["    ✧ ann's swords skill reached 2"],
+    },
+    { enemies: cellar.enemies.map((rat) => ({ ...rat, loot: [{ itemId: 'fang', chance: 1 }] })) },
+  );
+  expect(lines).toEqual([
+    '\n── Encounter Results ──',
+    '   Outcome:   VICTORY',
+    '   Turns:     2',
+    '   XP gained: +30 (each member)',
+    "    ✧ ann's swords skill reached 2",
+    '   Pickpocket: +2s 50c',
+    '   Soul Shard: +1 added to bag',
+    '   Loot:      1x ⟦item:fang⟧',
+    '   swords skill +12 xp',
+    '   Rep: -10 darkmoon_slavers',
+    '   🐾 Butchered 1 beast corpse: 2x ⟦item:fang⟧',
+    '   bob is downed. Rez cost: 7s.',
+    '   ✓ Auto-saved.',
+  ]);
+  expect(memberNow('ann')).toMatchObject({ currentHp: 12, xp: 30 });
+  expect(memberNow('bob')).toMatchObject({ deathState: 'downed', currentHp: 0, currentMp: 0 });
+  expect(session.save).toMatchObject({
+    worldTick: 12,
+    flags: { priorEncounterVictory: true },
+    collections: { kills: { rat: 1 }, items: { fang: 3 } },
+  });
+  expect(session.state).toBe(STATES.HOME);
+});
+
+test('a party that falls wakes poorer, and a summoner takes the soul magic along', () => {
+  const { session, lines } = settle(
+    {
+      party: [putMember('ann')],
+      currency: 1000,
+      inventory: [
+        { itemId: 'healthstone', qty: 1 },
+        { itemId: 'twig', qty: 1 },
+      ],
+    },
+    {
+      outcome: 'defeat',
+      kills: [],
+      party: [{ ...down('ann'), skills: { summoning: 3 } }],
+      soulShardsGained: 2,
+    },
+  );
+  expect(lines[0]).toBe('\n💀 Party wipe! Lost 2s 50c on wipe');
+  expect(session.save).toMatchObject({ currency: 750, inventory: [{ itemId: 'twig' }] });
+  expect(memberNow('ann').deathState).toBe('alive');
+});
+
+test('a hardcore run ends with its hero, whoever else still stands', () => {
+  const hero = putMember('player_main', { name: 'Vuza', skills: { swords: 7, riding: { level: 9, xp: 1 } } });
+  const { session, lines } = settle(
+    { mode: 'hardcore', party: [hero, putMember('ann'), putMember('bob')] },
+    { party: [down('player_main'), up('ann'), down('bob')] },
+  );
+  expect(lines).toEqual([
+    '\n💀 GAME OVER — Slain by Rat.',
+    "   Viza Dedade's story ends here. A Memorial Card has been recorded.",
+  ]);
+  expect(session.state).toBe(STATES.GAME_OVER);
+  expect(session.save).toMatchObject({
+    gameOver: true,
+    memorial: {
+      name: 'Vuza',
+      cause: 'Slain by Rat.',
+      companionsLost: ['bob'],
+      topSkills: [{ id: 'riding', level: 9 }, { level: 7 }],
+    },
+  });
+});
+
+test('health from a lasting blessing stays in the fight', () => {
+  catalogue({}, { blessing: { duration: 5, maxHpBonus: 50, persistsOutOfCombat: true } });
+  const blessed = applyEffect(fighter('ann'), 'blessing', 'ann', undefined, fighter('ann'));
+  expect(blessed).toMatchObject({ hp: 150, maxHp: 150 });
+  settle({ party: [putMember('ann', { maxHp: 120 })] }, { outcome: 'flee', party: [blessed] });
+  expect(memberNow('ann')).toMatchObject({
+    currentHp: 100,
+    activeBuffs: [{ id: 'blessing', remainingDuration: 5 }],
+  });
+});
+
+test('who dies while the clock catches up stays dead', () => {
+  TimeSystem.register('raid', (save) => {
+    putMember('ann', { deathState: 'downed', currentHp: 0 });
+    return save;
+  });
+  settle({ party: [putMember('ann'), putMember('bob')] }, { party: [up('ann'), up('bob')] });
+  TimeSystem.register('raid', (save) => save);
+  expect(memberNow('ann')).toMatchObject({ deathState: 'downed', currentHp: 0 });
+});
+
+test('shots that the bag lacks were the last in the shooters’ own slots', () => {
+  putItem('bolt', { name: 'Bolt', type: 'ammo', slot: 'ammo' });
+  const gear = { ammo: 'bolt' };
+  const shooters = ['ann', 'bob', 'cid'];
+  const { session, lines } = settle(
+    { party: shooters.map((id) => putMember(id, { gear })), inventory: [{ itemId: 'bolt', qty: 3 }] },
+    { party: shooters.map((id) => ({ ...up(id), gear })), ammoUsed: { bolt: 5 } },
+  );
+  expect(lines.filter((line) => line.includes('🏹'))).toEqual([
+    '   🏹 ann fires their last Bolt — out of ammo.',
+    '   🏹 bob fires their last Bolt — out of ammo.',
+  ]);
+  expect(session.save.inventory).toEqual([]);
+  expect(shooters.map((id) => memberNow(id).gear.ammo)).toEqual([null, null, 'bolt']);
+});
+
+test.each([
+  {
+    hp: [90, 40],
+    food: [25, 60],
+    eaten: '1x ⟦item:meal_60⟧, 1x ⟦item:meal_25⟧ — party HP restored.',
+    after: [100, 100],
+  },
+  { hp: [95, 100], food: [60, 25], eaten: '1x ⟦item:meal_25⟧ — party HP restored.', after: [100, 100] },
+])('the hungriest eat first, and what fits: $hp with $food', ({ hp, food, eaten, after }) => {
+  const inventory = food.map((flat) => {
+    const itemId = `meal_${flat}`;
+    putItem(itemId, {
+      type: 'consumable',
+      tags: ['food'],
+      onUse: { type: 'heal', flat, outOfCombatOnly: true },
+    });
+    return { itemId, qty: 3 };
+  });
+  const party = hp.map((currentHp, index) => putMember(`guest_${index}`, { currentHp, maxHp: 100 }));
+  const session = testSession({ party, inventory });
+  session.steps.autoConsume('eat');
+  expect(session.flush()).toEqual([`   Auto-Eat: ${eaten}`]);
+  expect(party.map(({ instanceId }) => memberNow(instanceId).currentHp)).toEqual(after);
+});
+
+test('an empty larder is told every time', () => {
+  const party = [putMember('ann', { currentMp: 3, maxMp: 30 })];
+  const session = testSession({ party });
+  session.steps.autoConsume('drink');
+  expect(session.flush()).toEqual(['   Auto-Drink: out of drink — ann still at 3/30 mana.']);
+});
