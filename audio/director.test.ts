@@ -79,9 +79,23 @@ test('the end of the splash cuts the intro short at the next phrase', () => {
 
 test('before the first gesture the music waits at its first phrase', () => {
   director.setScene('title');
-  const first = context.nodes.length;
   vi.advanceTimersByTime(60_000);
-  expect(context.nodes).toHaveLength(first);
+  const starts = tune().map(([at]) => at);
+  expect([Math.min(...starts), Math.max(...starts) < 5.15]).toEqual([0.15, true]);
+});
+
+test('a full phrase is put on the clock a few notes at a time, each well before it sounds', () => {
+  director.setScene('game');
+  wait(20);
+  const counts = Array.from({ length: 80 }, () => {
+    const before = context.nodes.length;
+    wait(0.12);
+    const fresh = context.nodes.slice(before).flatMap(({ startedAt }) => startedAt ?? []);
+    for (const start of fresh) expect(start - context.currentTime).toBeGreaterThan(0.45);
+    return fresh.length;
+  });
+  expect(Math.max(...counts)).toBeLessThan(16);
+  expect(counts).toContain(0);
 });
 
 test('a late timer catches up without a gap', () => {

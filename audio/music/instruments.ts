@@ -1,7 +1,7 @@
 import { makeNoise } from '../context';
 import { SILENCE } from '../voices';
 import { DRUM_SOUNDS, type DrumName } from './patterns';
-import type { NoteWave, ScorePhrase } from './score';
+import type { NoteWave, ScoreEvent } from './score';
 
 const ATTACK_S = 0.008;
 const TAIL_S = 0.03;
@@ -94,17 +94,14 @@ export function scheduleDrum(
   source.stop(start + seconds + TAIL_S);
 }
 
-/** Puts one layer of one phrase on the audio clock. */
-export function schedulePhrase(
+/** Puts one note or drum hit of a phrase on the audio clock. */
+export function playEvent(
   context: BaseAudioContext,
   destination: AudioNode,
-  phrase: ScorePhrase,
-  start: number,
+  phraseStart: number,
+  event: ScoreEvent,
 ): void {
-  for (const { at, seconds, hz, level, wave } of phrase.notes) {
-    playNote(context, destination, hz, start + at, seconds, level, wave);
-  }
-  for (const { at, sound, level } of phrase.drums) {
-    scheduleDrum(context, destination, start + at, sound, level);
-  }
+  const start = phraseStart + event.at;
+  if ('drum' in event) scheduleDrum(context, destination, start, event.drum, event.level);
+  else playNote(context, destination, event.hz, start, event.seconds, event.level, event.wave);
 }

@@ -33,10 +33,13 @@ const track: MusicTrack = {
 function play(layer: MusicLayer) {
   const [phrase] = track.loop;
   if (!phrase) throw new Error('The track has a phrase');
-  const { notes, drums } = layerPhrase(track, layer, phrase);
+  const events = layerPhrase(track, layer, phrase).map((event) => ({
+    ...event,
+    at: Number(event.at.toFixed(3)),
+  }));
   return {
-    notes: notes.map(({ at, hz, ...rest }) => ({ at: Number(at.toFixed(3)), hz: Math.round(hz), ...rest })),
-    drums,
+    notes: events.flatMap((event) => ('hz' in event ? [{ ...event, hz: Math.round(event.hz) }] : [])),
+    drums: events.flatMap((event) => ('drum' in event ? [event] : [])),
   };
 }
 
@@ -55,7 +58,7 @@ test('a layer plays bass, harmony and drums over the chord of each bar', () => {
   // Two octaves up: the triad and then the octave, also over a diminished chord.
   const harmony = notes.filter(({ wave }) => wave === 0.5).map(({ hz }) => hz);
   expect(harmony).toEqual([57, 60, 64, 69, 59, 62, 65, 71].map((midi) => Math.round(midiToHz(midi + 12))));
-  expect(drums.map(({ at, sound, level }) => [Number(at.toFixed(3)), sound, level])).toEqual([
+  expect(drums.map(({ at, drum, level }) => [at, drum, level])).toEqual([
     [0, 'kick', 0.22],
     [0.8, 'snare', 0.9],
     [1.6, 'kick', 0.22],

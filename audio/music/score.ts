@@ -25,21 +25,14 @@ export interface ScoreNote {
 
 export interface ScoreHit {
   readonly at: number;
-  readonly sound: DrumName;
+  readonly drum: DrumName;
   readonly level: number;
 }
 
-/** What one layer plays in one phrase. */
-export interface ScorePhrase {
-  readonly notes: readonly ScoreNote[];
-  readonly drums: readonly ScoreHit[];
-}
+export type ScoreEvent = ScoreNote | ScoreHit;
 
-/** What one layer plays in a whole track. */
-export interface ScorePart {
-  readonly intro: readonly ScorePhrase[];
-  readonly loop: readonly ScorePhrase[];
-}
+/** All that a track's layers play in one phrase, in playing order. Layer 0 is the bed, then comes the heat. */
+export type ScorePhrase = readonly (ScoreEvent & { readonly layer: number })[];
 
 const DRUMS: readonly DrumName[] = ['kick', 'snare', 'hat'];
 const MELODY_DUTY = 0.25;
@@ -53,13 +46,12 @@ export function layerLevels(track: MusicTrack, layer: MusicLayer): VoiceLevels {
 }
 
 /** Everything that a layer plays in a phrase. */
-export function layerPhrase(track: MusicTrack, layer: MusicLayer, phrase: MusicPhrase): ScorePhrase {
+export function layerPhrase(track: MusicTrack, layer: MusicLayer, phrase: MusicPhrase): ScoreEvent[] {
   const levels = layerLevels(track, layer);
   const step = phraseSeconds(track) / STEPS_PER_PHRASE;
-  const notes: ScoreNote[] = [];
-  const drums: ScoreHit[] = [];
+  const events: ScoreEvent[] = [];
   const add = (at: number, midi: number, length: number, level: number, wave: NoteWave) =>
-    notes.push({ at: at * step, seconds: length * step, hz: midiToHz(midi), level, wave });
+    events.push({ at: at * step, seconds: length * step, hz: midiToHz(midi), level, wave });
 
   for (const [bar, name] of phrase.bars.entries()) {
     const chord = track.chords[name];
@@ -73,9 +65,9 @@ export function layerPhrase(track: MusicTrack, layer: MusicLayer, phrase: MusicP
       const above = 2 * OCTAVE + (tone === 3 ? OCTAVE : chord.triad[tone]);
       add(start + at, chord.root + above, length, levels.harmony, duty);
     }
-    for (const sound of layer.perc ? DRUMS : []) {
-      for (const at of layer.perc ? DRUM_PATTERNS[layer.perc][sound] : []) {
-        drums.push({ at: (start + at) * step, sound, level: levels[sound] });
+    for (const drum of layer.perc ? DRUMS : []) {
+      for (const at of layer.perc ? DRUM_PATTERNS[layer.perc][drum] : []) {
+        events.push({ at: (start + at) * step, drum, level: levels[drum] });
       }
     }
   }
@@ -84,13 +76,15 @@ export function layerPhrase(track: MusicTrack, layer: MusicLayer, phrase: MusicP
   for (const { s, n, d } of melody ?? []) {
     add(s, parsePitch(n), d * MELODY_LENGTH, levels.lead * (phrase.leadVol ?? 1), MELODY_DUTY);
   }
-  return { notes, drums };
+  return events;
 }
 
-/** The parts of a whole track: the bed first, then its heat layers in their order. */
-export function trackParts(track: MusicTrack): readonly ScorePart[] {
-  return [track.bed, ...heatLayers(track)].map((layer) => ({
-    intro: track.intro.map((phrase) => layerPhrase(track, layer, phrase)),
-    loop: track.loop.map((phrase) => layerPhrase(track, layer, phrase)),
-  }));
+/** A whole track, worked out once: while it plays, only nodes are left to make. */
+export function trackScore(track: MusicTrack): Readonly<Record<'intro' | 'loop', readonly ScorePhrase[]>> {
+  const layers = [track.bed, ...heatLayers(track)];
+  const together = (phrase: MusicPhrase): ScorePhrase =>
+    layers
+      .flatMap((layer, n) => layerPhrase(track, layer, phrase).map((event) => ({ ...event, layer: n })))
+      .sort((a, b) => a.at - b.at);
+  return { intro: track.intro.map(together), loop: track.loop.map(together) };
 }

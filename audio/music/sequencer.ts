@@ -1,12 +1,14 @@
 import { getAudioContext, getMusicBus } from '../context';
 import { SILENCE } from '../voices';
 import { heatLayers, layerThreshold, type MusicLayer, type MusicTrack, phraseSeconds } from './format';
-import { schedulePhrase } from './instruments';
-import { type ScorePart, trackParts } from './score';
+import { playEvent } from './instruments';
+import { type ScorePhrase, trackScore } from './score';
 
-/** A phrase is put on the audio clock once it starts within this time. */
+/** A phrase is taken up once it starts within this time, and so is each of its notes at the latest. */
 const LOOKAHEAD_S = 0.6;
 const TICK_MS = 120;
+/** A full phrase is hundreds of nodes, enough to make a game stutter: so many notes a tick keep well ahead. */
+const NOTES_PER_TICK = 8;
 const FADE_IN_S = 1.2;
 const FADE_OUT_S = 0.7;
 const FIRST_PHRASE_DELAY_S = 0.15;
@@ -23,12 +25,15 @@ export interface SequencerOwner {
   trackSwitched(): void;
 }
 
-/** The gains of a playing track: one for each layer under the master. */
+/** The gains of a playing track: one for each layer under the master, and what is left of its phrases. */
 interface Mixer {
   readonly context: AudioContext;
   readonly master: GainNode;
-  /** The bed first, then the heat layers, as `trackParts` orders them. */
-  readonly layers: readonly { readonly gain: GainNode; readonly part: ScorePart; target(): number }[];
+  /** The bed first, then the heat layers. */
+  readonly layers: readonly { readonly gain: GainNode; target(): number }[];
+  readonly score: ReturnType<typeof trackScore>;
+  /** Phrases that are not wholly on the audio clock yet. */
+  readonly waiting: { readonly phrase: ScorePhrase; readonly start: number; next: number }[];
   readonly timer: ReturnType<typeof setInterval>;
 }
 
@@ -53,9 +58,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
   const heatGainTarget = (layer: MusicLayer) => (intensity >= layerThreshold(layer) ? 1 : SILENCE);
 
   /** Also catches up after a late timer: phrases follow each other without a gap. */
-  function schedulerTick(): void {
-    if (!mixer) return;
-    const { context, layers } = mixer;
+  function takeUpPhrases({ context, score, waiting }: Mixer): void {
     while (nextPhraseAt < context.currentTime + LOOKAHEAD_S) {
       if (section === 'intro' && (loopRequested || phraseIndex >= track.intro.length)) {
         section = 'loop';
@@ -63,13 +66,35 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
         loopRequested = false;
       }
       if (phraseIndex >= track[section].length) phraseIndex = 0;
-      for (const { gain, part } of layers) {
-        const phrase = part[section][phraseIndex];
-        if (phrase) schedulePhrase(context, gain, phrase, nextPhraseAt);
-      }
+      const phrase = score[section][phraseIndex];
+      if (phrase) waiting.push({ phrase, start: nextPhraseAt, next: 0 });
       nextPhraseAt += phraseSeconds(track);
       phraseIndex += 1;
     }
+  }
+
+  /** What starts soon, and a few notes more. */
+  function makeNotes({ context, layers, waiting }: Mixer): void {
+    const soon = context.currentTime + LOOKAHEAD_S;
+    let made = 0;
+    for (let current = waiting[0]; current; current = waiting[0]) {
+      const event = current.phrase[current.next];
+      if (!event) {
+        waiting.shift();
+        continue;
+      }
+      if (made >= NOTES_PER_TICK && current.start + event.at >= soon) return;
+      const layer = layers[event.layer];
+      if (layer) playEvent(context, layer.gain, current.start, event);
+      current.next += 1;
+      made += 1;
+    }
+  }
+
+  function schedulerTick(): void {
+    if (!mixer) return;
+    takeUpPhrases(mixer);
+    makeNotes(mixer);
   }
 
   function startMusic(): void {
@@ -83,17 +108,16 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
     master.gain.linearRampToValueAtTime(1, now + FADE_IN_S);
     master.connect(bus);
 
-    const heat = heatLayers(track);
-    const layers = trackParts(track).map((part, n) => {
-      const layer = heat[n - 1];
-      const target = layer ? () => heatGainTarget(layer) : bedGainTarget;
+    const targets = [bedGainTarget, ...heatLayers(track).map((layer) => () => heatGainTarget(layer))];
+    const layers = targets.map((target) => {
       const gain = context.createGain();
       gain.gain.value = target();
       gain.connect(master);
-      return { gain, part, target };
+      return { gain, target };
     });
     nextPhraseAt = now + FIRST_PHRASE_DELAY_S;
-    mixer = { context, master, layers, timer: setInterval(schedulerTick, TICK_MS) };
+    const timer = setInterval(schedulerTick, TICK_MS);
+    mixer = { context, master, layers, score: trackScore(track), waiting: [], timer };
     schedulerTick();
   }
 
@@ -116,10 +140,8 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
   }
 
   return {
-    startMusic,
     stopMusic,
     syncToVisibility,
-    schedulerTick,
 
     /** How heated the music is, from 0 to 1: moves the layers' gains, never the notes. */
     rampIntensity(x: number, seconds: number): void {
@@ -153,12 +175,6 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
     },
     get intensity(): number {
       return intensity;
-    },
-    get track(): MusicTrack {
-      return track;
-    },
-    get section(): Section {
-      return section;
     },
   };
 }

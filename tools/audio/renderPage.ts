@@ -1,6 +1,6 @@
 /** Runs inside the browser: plays tracks into memory and measures them. */
 import { heatLayers, type MusicLayer, type MusicTrack, phraseSeconds } from '../../audio/music/format';
-import { schedulePhrase } from '../../audio/music/instruments';
+import { playEvent } from '../../audio/music/instruments';
 import { layerPhrase } from '../../audio/music/score';
 import { ALL_TRACKS } from '../../audio/tracks';
 import { MUSIC_BUS_SCALE } from '../../audio/volumes';
@@ -33,7 +33,8 @@ async function play(
     node.gain.value = gain * MUSIC_BUS_SCALE;
     node.connect(context.destination);
     track.loop.forEach((phrase, i) => {
-      schedulePhrase(context, node, layerPhrase(track, layer, phrase), i * phraseSeconds(track));
+      const start = i * phraseSeconds(track);
+      for (const event of layerPhrase(track, layer, phrase)) playEvent(context, node, start, event);
     });
   }
   return (await context.startRendering()).getChannelData(0);
@@ -55,7 +56,9 @@ async function checkPitch(track: MusicTrack): Promise<Pick<TrackReport, 'measure
   for (const layer of [track.bed, ...heatLayers(track)].flatMap(soloVoices)) {
     const samples = await play(track, [{ layer, gain: 1 }]);
     track.loop.forEach((phrase, i) => {
-      for (const { at, hz } of layerPhrase(track, layer, phrase).notes) {
+      for (const event of layerPhrase(track, layer, phrase)) {
+        if ('drum' in event) continue;
+        const { at, hz } = event;
         const start = i * phraseSeconds(track) + at;
         const heard = pitchAt(samples, Math.round((start + 0.012) * SAMPLE_RATE), SAMPLE_RATE);
         measured += 1;

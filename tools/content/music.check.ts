@@ -1,6 +1,6 @@
 import type { MusicNote, MusicPhrase, MusicTrack } from '../../audio/music/format';
 import { heatLayers, STEPS_PER_BAR, STEPS_PER_PHRASE } from '../../audio/music/format';
-import { trackParts } from '../../audio/music/score';
+import { trackScore } from '../../audio/music/score';
 import { ALL_TRACKS } from '../../audio/tracks';
 import { ARCADE_TRACKS } from '../../audio/tracks/arcade';
 import { lineRange, passingNotes } from '../audio/harmony';
@@ -83,7 +83,7 @@ export const checks: readonly ContentCheck[] = [
     faults: () =>
       ALL_TRACKS.flatMap((track) => {
         try {
-          trackParts(track);
+          trackScore(track);
           return track.loop.length ? [] : [`${track.id} has no loop`];
         } catch (error) {
           return [`${track.id}: ${error}`];
