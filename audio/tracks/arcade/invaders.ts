@@ -18,7 +18,7 @@ export const INVADERS_LINE = arcadeTrack({
   id: 'invaders-line',
   name: 'Chaos Invaders — The Line',
   blurb:
-    'A minor at 84, and nothing holds it up: a pad, a tune of one note a bar, and no bass at all. The ground arrives with the waves. Middle waves bring a plain drum, late ones a walking bass and a second voice — by then the fleet’s very close.',
+    'A minor at 84, and nothing holds it up: a pad, a tune of one note a bar, and no bass at all. The ground arrives with the waves. Middle waves bring a plain drum, late ones a walking bass and a second voice — by then the fleet’s close enough to count.',
   bpm: 84,
   chords: A_MINOR,
   bars: ['Am Am', 'F G', 'Am Em', 'Dm Em', 'Am C', 'F G', 'Dm Am', 'Em Am'],
@@ -50,7 +50,7 @@ export const INVADERS_DESCENT = arcadeTrack({
   id: 'invaders-descent',
   name: 'Chaos Invaders — Descent',
   blurb:
-    'A Phrygian at 100. The tune steps down as the fleet does, three notes a bar, over chopped chords and a light drum. Each wave pulls it tighter — hats first, then a bass, a running harmony and a counter-melody that climbs while everything else’s sinking.',
+    'A Phrygian at 100. The tune steps down as the fleet does, three notes a bar, over chopped chords and a light drum. Each wave pulls it tighter — hats first, then a bass, a running harmony and a counter-melody that climbs while the rest sinks. It’s outvoted.',
   bpm: 100,
   chords: INVADERS_DESCENT_CHORDS,
   bars: ['Am G', 'F Em', 'Am G', 'F Em', 'Am Bb', 'C Dm', 'Bb Am', 'F Em'],

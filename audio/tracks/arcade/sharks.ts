@@ -57,7 +57,7 @@ export const SHARKS_CHUM = arcadeTrack({
   id: 'sharks-chum',
   name: 'Space Sharks — Chum',
   blurb:
-    'E♭ minor at 68, the slowest thing in the arcade. One long note a bar over a held bass and a pad, moving by the smallest steps there are. As life points drain or waves pass, the bass begins to swell — and then something with a running harmony circles the tune.',
+    'E♭ minor at 68, the slowest thing in the arcade. One long note a bar over a held bass and a pad, moving by the smallest steps there are. As life points drain or waves pass, the bass swells — and then something with a running harmony circles the tune.',
   bpm: 68,
   chords: SHARKS_CHUM_CHORDS,
   bars: ['Ebm Ebm', 'B Gb', 'Abm Ebm', 'Db B', 'Ebm Bbm', 'Gb Db', 'Abm B', 'Bbm Ebm'],
