@@ -2,7 +2,7 @@ import { ItemsData } from '../itemsdata';
 import { characterParagon } from '../leveltables';
 import { own } from '../own';
 import { REP_TIERS } from '../reputation';
-import { getSkillLevel, normSkill } from '../skills';
+import { getSkillLevel } from '../skills';
 import { gearItemId } from '../sockets';
 import type { AchievementCriteria, CompanionInstance, InventoryEntry, Save } from '../types';
 import {
@@ -69,17 +69,27 @@ const isCompleted = ({ quests }: Partial<Save>, questId = ''): boolean =>
 const highest = (numbers: readonly number[]): number => Math.max(Number.NEGATIVE_INFINITY, ...numbers);
 const different = (ids: readonly (string | null)[]): number => new Set(ids.filter(Boolean)).size;
 
-/** The best level of each skill in a company. A company is asked for it several times in a row. */
-const bestLevels = new WeakMap<Company, readonly number[]>();
+/** The best level of each skill that a company has. It is asked for several times in a row. */
+const bestLevels = new WeakMap<Company, ReadonlyMap<string, number>>();
 
-function bestSkillLevels(company: Company): readonly number[] {
+function bestSkillLevels(company: Company): ReadonlyMap<string, number> {
   const known = bestLevels.get(company);
   if (known) return known;
-  const levels = SKILL_IDS.map((skillId) =>
-    Math.max(0, ...company.map((member) => getSkillLevel(member, skillId))),
-  );
-  bestLevels.set(company, levels);
-  return levels;
+  const best = new Map<string, number>();
+  for (const member of company) {
+    for (const skillId of Object.keys(member.skills ?? {})) {
+      const level = getSkillLevel(member, skillId);
+      if (level > (best.get(skillId) ?? Number.NEGATIVE_INFINITY)) best.set(skillId, level);
+    }
+  }
+  bestLevels.set(company, best);
+  return best;
+}
+
+/** How many skills of the game somebody in the company has at that level. */
+function skillsMastered(company: Company, level: unknown): number {
+  const best = bestSkillLevels(company);
+  return SKILL_IDS.filter((skillId) => (best.get(skillId) ?? 0) >= numberOr(level, 0)).length;
 }
 
 const RULES = {
@@ -130,23 +140,16 @@ const RULES = {
   planets_visited: reaches((_, { save }) => save.planetsVisited?.length ?? 0),
 
   character_level: reaches((_, { instances }) => highest(instances().map(({ level }) => level ?? 0))),
-  skill_level: reaches(({ skillId }, { instances }) =>
-    highest(
-      instances().flatMap((member) =>
-        skillId
-          ? getSkillLevel(member, skillId)
-          : Object.values(member.skills ?? {}).map((entry) => normSkill(entry).level),
-      ),
-    ),
-  ),
-  skills_at_level({ threshold, count }, { instances }) {
-    const wanted = numberOr(threshold, 0);
-    return enough(bestSkillLevels(instances()).filter((level) => level >= wanted).length, count);
-  },
-  all_skills_at_level({ threshold }, { instances }) {
-    const wanted = numberOr(threshold, 0);
-    return SKILL_IDS.length > 0 && bestSkillLevels(instances()).every((level) => level >= wanted);
-  },
+  skill_level: reaches(({ skillId }, { instances }) => {
+    const company = instances();
+    return skillId
+      ? highest(company.map((member) => getSkillLevel(member, skillId)))
+      : highest([...bestSkillLevels(company).values()]);
+  }),
+  skills_at_level: ({ threshold, count }, { instances }) =>
+    enough(skillsMastered(instances(), threshold), count),
+  all_skills_at_level: ({ threshold }, { instances }) =>
+    SKILL_IDS.length > 0 && skillsMastered(instances(), threshold) === SKILL_IDS.length,
   companions_recruited: reaches((_, { save }) => (save.party?.length ?? 0) + (save.roster?.length ?? 0)),
   companion_level({ threshold, count }, { instances }) {
     const wanted = numberOr(threshold, 0);

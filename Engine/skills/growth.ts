@@ -49,10 +49,11 @@ export function skillXpToNext(level: number): number {
   return level < SKILL_MAX_LEVEL ? (SKILL_XP_TABLE[level - 1] ?? 0) : Number.POSITIVE_INFINITY;
 }
 
-/** 0 when the character has never learned it. */
+/** 0 when the character has never learned it. Asked at every turn, so it reads the level alone. */
 export function getSkillLevel(character: Skilled, skillId: string): number {
   const entry = own(character.skills ?? {}, skillId);
-  return entry === undefined ? 0 : normSkill(entry).level;
+  if (entry === undefined) return 0;
+  return typeof entry === 'number' ? entry : (entry?.level ?? 1);
 }
 
 export function skillParagon(character: Skilled, skillId: string): number {
