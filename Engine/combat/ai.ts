@@ -1,5 +1,5 @@
-import type { Ability, CombatUnit } from '../types';
-import { abilityById } from './catalogue';
+import type { CombatUnit } from '../types';
+import { abilitiesIn } from './catalogue';
 import { type AbilityChoice, optionsOf } from './options';
 import { AI_PROFILES, type AiProfile, normalizeAiProfile } from './profiles';
 import { canUseAbility } from './requirements';
@@ -18,11 +18,7 @@ export function chooseAction(
 ): AbilityChoice | null {
   if (isHeldBack(unit)) return null;
   const situation = situationOf(unit, allies, enemies, context);
-  const usable: Ability[] = [];
-  for (const id of unit.abilities) {
-    const ability = abilityById(id);
-    if (ability && canUseAbility(unit, id, situation)) usable.push(ability);
-  }
+  const usable = abilitiesIn(unit.abilities).filter((ability) => canUseAbility(unit, ability, situation));
   if (usable.length === 0) return null;
 
   const options = optionsOf(unit, usable);

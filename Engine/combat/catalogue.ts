@@ -10,6 +10,7 @@ function lookUps({ abilities, buffs }: AbilityCatalogue) {
     abilities: new Map(records.map((ability) => [ability.id, ability])),
     buffs: new Map(Object.entries(buffs)),
     buffTable: buffs,
+    known: new WeakMap<readonly string[], readonly Ability[]>(),
   };
 }
 
@@ -20,6 +21,16 @@ export function setCatalogue(catalogue: AbilityCatalogue = content): void {
 
 export function abilityById(id: string): Ability | undefined {
   return tables.abilities.get(id);
+}
+
+/**
+ * The records behind a fighter's list of abilities, without those the game does not know. The same list
+ * is asked for at every choice and every hit, so it is looked up once.
+ */
+export function abilitiesIn(ids: readonly string[]): readonly Ability[] {
+  const known = tables.known.get(ids) ?? ids.flatMap((id) => abilityById(id) ?? []);
+  tables.known.set(ids, known);
+  return known;
 }
 
 export function buffById(id = ''): Buff | undefined {

@@ -1,6 +1,6 @@
 import { Rng } from '../rng';
 import type { Ability, CombatUnit, DerivedStats } from '../types';
-import { abilityById } from './catalogue';
+import { abilitiesIn } from './catalogue';
 import { applyEffect } from './effects';
 
 type DerivedNumber = Exclude<keyof DerivedStats, 'resistances'>;
@@ -40,10 +40,5 @@ export function fireProcs(
 }
 
 function passives(abilityIds: readonly string[], trigger: Ability['trigger']): Ability[] {
-  const found: Ability[] = [];
-  for (const id of abilityIds) {
-    const ability = abilityById(id);
-    if (ability?.passive && ability.trigger === trigger) found.push(ability);
-  }
-  return found;
+  return abilitiesIn(abilityIds).filter((ability) => ability.passive && ability.trigger === trigger);
 }

@@ -1,19 +1,16 @@
 import { weaponSkillOfAbility } from '../skills';
 import { type Ability, type CombatUnit, RESOURCE_KINDS } from '../types';
-import { abilityById } from './catalogue';
 import type { Situation } from './situation';
 
 /** Whether a fighter that chooses for itself may take the ability now. A player's orders answer to less. */
-export function canUseAbility(unit: CombatUnit, abilityId: string, situation: Situation): boolean {
-  const ability = abilityById(abilityId);
+export function canUseAbility(unit: CombatUnit, ability: Ability, situation: Situation): boolean {
   return (
-    ability !== undefined &&
     !ability.passive &&
     !ability.outOfCombatOnly &&
-    !unit.cooldowns[abilityId] &&
+    !unit.cooldowns[ability.id] &&
     canPay(ability, unit) &&
     fitsBody(ability, unit) &&
-    holdsWeaponFor(abilityId, situation) &&
+    holdsWeaponFor(ability.id, situation) &&
     fitsForm(ability, situation) &&
     hasTargets(ability, situation) &&
     fitsMoment(ability, unit, situation)
