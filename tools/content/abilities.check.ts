@@ -204,6 +204,8 @@ function idleBuff(buff: Buff): string | false {
   if ((ccFlags.feared || ccFlags.rooted || isPolymorph) && !ccFlags.stunned)
     return 'holds nobody without a stun';
   if (banished && !isDebuff && !Object.values(ccFlags).includes(true)) return 'banishes nobody as a buff';
+  if (buff.absorbShield && (buff.onHitRetaliation || buff.debuffOnHit))
+    return 'stops the blows that it answers';
   if (!persistsOutOfCombat) return false;
   if (typeof duration !== 'number') return 'lasts for ever between fights';
   // The sheet and the fight would both add it.
@@ -241,6 +243,20 @@ function endlessHold({ cooldown = 0, effects }: Ability): string | false {
   return holds && 'can hold an enemy for ever';
 }
 
+/** Automatic play counts the venom of every blow, also where the last dose still works. */
+function wastefulBlow({ id, cooldown = 0, effects }: Ability): string | false {
+  const lingering = effects.map((effect) =>
+    buffOf(effect)?.tickDamage ? Number(buffOf(effect)?.duration) : 0,
+  );
+  const strikes = effects.some(({ type }) => type === 'damage');
+  return (
+    strikes &&
+    id !== 'phantasmal_force' &&
+    Math.max(...lingering) > cooldown &&
+    'strikes before its last wound closed'
+  );
+}
+
 /** Taught with the first lessons of manipulation, and quick enough to be worth repeating. */
 const REPEATED = ['blur', 'mirror_image'];
 
@@ -263,6 +279,7 @@ const fightChecks: readonly ContentCheck[] = [
     faults: () => eachRecord(abilities, idleAbility),
   },
   { name: 'nobody is held for ever', faults: () => eachRecord(taught, endlessHold) },
+  { name: 'no blow is wasted on a fresh wound', faults: () => eachRecord(taught, wastefulBlow) },
   { name: 'nobody prepares for ever', faults: () => eachRecord(taught, endlessPreparation) },
   {
     name: 'what camps, performers and elixirs give lasts between fights',

@@ -29,9 +29,9 @@ export function spellHit(growth: Growth, level: number, blows: number): Amount {
   return amount(growth, [0.3 * blows, 0.3 * blows, 0.45 * blows], (3 + 0.1 * level) * blows);
 }
 
-/** The weapon's own damage joins once, so the flat part stands in for the other blows. */
+/** A little less than a spell, since the weapon's own damage joins in. */
 export function weaponHit(growth: Growth, level: number, blows: number): Amount {
-  return amount(growth, [0.3 * blows, 0.3 * blows, 0.3 * blows], (1 + 0.4 * level) * (blows - 1));
+  return amount(growth, [0.3 * blows, 0.3 * blows, 0.45 * blows], (1.5 + 0.1 * level) * blows);
 }
 
 export function healing(growth: Growth, level: number, blows: number): Amount {

@@ -87,7 +87,7 @@ export const basicAttack: Ability = {
     {
       type: 'damage',
       damageType: 'physical',
-      scaling: { ap: 0.3, str: 0.45, dex: 0.35, unarmed: 0.2 },
+      scaling: { ap: 0.3, str: 0.5, dex: 0.2, unarmed: 0.2 },
       flatBonus: 1,
       usesWeapon: 'melee',
     },

@@ -34,6 +34,7 @@ export const berserking = school(
     savage_rend: [
       'You pull the blade out the wrong way. The enemy bleeds for 3 turns.',
       angry(15),
+      every(3),
       hit(1.3),
       lingers(3, 0.35),
     ],
@@ -53,7 +54,7 @@ export const berserking = school(
       taunts(3),
       rage(25),
     ],
-    brutal_cleave: ['One swing, two enemies, no finesse.', angry(25), on('cleave'), hit(1.7)],
+    brutal_cleave: ['One swing, two enemies, no finesse.', angry(25), on('cleave'), every(2), hit(1.4)],
     intimidating_roar: [
       'You have not slept, and it shows. All enemies are hurt, and some of them lose a turn to fright.',
       angry(15),
@@ -88,7 +89,7 @@ export const berserking = school(
     ],
     deep_wound: [
       'It goes in further than you meant. The bleeding gets worse for 5 turns.',
-      every(3),
+      every(5),
       hit(1),
       grows(5, 0.65),
     ],

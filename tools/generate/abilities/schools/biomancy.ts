@@ -75,7 +75,7 @@ export const biomancy = school(
     virulent_bolt: [
       'The bolt is nothing. The passengers stay for 3 turns.',
       mana(1.2),
-      every(2),
+      every(3),
       hit(1.7),
       lingers(3, 0.4, SICK),
     ],

@@ -56,7 +56,8 @@ export const divination = school(
       every(5),
       on('single_ally'),
       at(7),
-      boon(4, { shield: 2, is: { negatesNextFear: true } }),
+      boon(4, { is: { negatesNextFear: true } }),
+      boon(4, { shield: 2, as: 'shield' }),
     ],
     scrying: [
       'You have looked at every enemy before. Your spells are 6% more likely to be critical.',

@@ -19,7 +19,7 @@ import { school } from '../school';
 /** One against one: builds combo points with quick blows and cashes them in with a single good one. */
 export const dueling = school(
   'dueling',
-  { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(20) },
+  { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
     opening_strike: ['The first word of every duel. Builds a combo point.', tiring(10), hit(1.2), combo()],
     feint: [
@@ -45,7 +45,7 @@ export const dueling = school(
     ],
     lunge: [
       'All of your reach at once. Hits hard and builds a combo point.',
-      tiring(25),
+      tiring(20),
       every(2),
       hit(2),
       combo(),
@@ -68,7 +68,7 @@ export const dueling = school(
     ],
     rapid_thrust: [
       'Two thrusts in the time of one. Builds a combo point.',
-      tiring(25),
+      tiring(20),
       hit(1),
       hit(1),
       combo(),
@@ -82,20 +82,20 @@ export const dueling = school(
     ],
     finishing_blow: [
       'Spends every combo point you have, and each makes it worse for them. It works without any, too.',
-      tiring(25),
+      tiring(20),
       every(4),
       hit(1.9, { comboFinisher: true, bonusPerComboPoint: 35 }),
     ],
     blade_flurry: [
       'They all came at once, so they all get some. Hits all enemies.',
-      tiring(30),
+      tiring(25),
       every(3),
       on('all_enemies'),
       hit(1.2),
     ],
     duelists_execute: [
       'A courtesy between professionals. Does twice the damage to an enemy at 25% health or less.',
-      tiring(25),
+      tiring(20),
       every(3),
       hit(2, finishes(0.25, 2)),
     ],
@@ -118,15 +118,15 @@ export const dueling = school(
     ],
     lacerate: [
       'A shallow cut along the arm. For 5 turns, it bleeds more with every move.',
-      tiring(25),
-      every(3),
+      tiring(20),
+      every(5),
       hit(1.3),
       grows(5, 0.6),
       combo(),
     ],
     grand_flourish: [
       'For the gallery. Hits all enemies and builds 2 combo points.',
-      tiring(35),
+      tiring(30),
       every(5),
       on('all_enemies'),
       hit(1.7),

@@ -24,7 +24,7 @@ export const energetics = school(
     spark: ['You rub two fingers together and point.', free, hit(1.1)],
     static_shock: ['Wool socks, a copper floor and bad intentions. Costs nothing.', free, every(2), hit(1.5)],
     levin_bolt: ['Bright enough to read by, for one word.', hit(1.9)],
-    arc: ['It could not decide. Hits the first two enemies.', on('cleave'), hit(1.35)],
+    arc: ['It could not decide. Hits the first two enemies.', every(2), on('cleave'), hit(1.2)],
     shock: [
       'Every muscle says yes at once. The enemy may miss its next turn.',
       every(4),
@@ -100,7 +100,7 @@ export const energetics = school(
       free,
       every(5),
       on('cleave'),
-      hit(2.5),
+      hit(2.2),
     ],
     chain_storm: [
       'It goes round all enemies three times, to be sure.',

@@ -35,7 +35,8 @@ export const geomancy = school(
       every(6),
       on('single_ally'),
       at(4),
-      boon(4, { shield: 1.8, armor: 1.5 }),
+      boon(4, { armor: 1.5 }),
+      boon(4, { shield: 1.8, as: 'shield' }),
     ],
     earthquake: [
       'Plates break, then shelves, then enemies. Hurts all of them.',
@@ -45,12 +46,13 @@ export const geomancy = school(
       hit(1.4),
     ],
     rock_armor: [
-      'Slate, in layers. It absorbs damage to you for 5 turns and cuts whoever tries it.',
+      'Slate, in layers. It absorbs damage to you for 5 turns and cuts whoever gets through.',
       mana(1.2),
       every(8),
       on('self'),
       at(7),
-      boon(5, { shield: 1.8, back: 0.5, is: { retaliationLabel: 'cuts' } }),
+      boon(5, { back: 0.5, is: { retaliationLabel: 'cuts' } }),
+      boon(5, { shield: 1.8, as: 'shield' }),
     ],
     stone_spear: ['It grows out of the floor, point first.', mana(1.2), every(2), hit(2.5)],
     landslide: [
@@ -72,7 +74,7 @@ export const geomancy = school(
       mana(1.3),
       every(3),
       on('cleave'),
-      hit(2.1),
+      hit(1.8),
     ],
     crush: [
       'Two walls meet. Does 90% more damage at 30% health or less.',

@@ -34,11 +34,11 @@ export const manipulation = school(
       shown('psychic dot spell'),
     ],
     blur: [
-      'Your outline wanders off. You take 30% less damage for 3 turns.',
+      'Your outline wanders off. For 3 turns, you take 30% less damage, and nobody sees your own blows coming: they hit harder.',
       pays('mana', 20),
       every(4),
       on('self'),
-      boon(3, { taken: 0.7 }),
+      boon(3, { taken: 0.7, power: 2 }),
       shown('psychic buff'),
     ],
     blindness: [
@@ -49,11 +49,11 @@ export const manipulation = school(
       shown('psychic debuff'),
     ],
     mirror_image: [
-      'Copies of you take the blows until they break. For 4 turns, you also take 50% less damage.',
+      'Copies of you take the blows for up to 4 turns. While any of them stands, you take 50% less damage.',
       pays('mana', 35),
       every(6),
       on('self'),
-      boon(4, { shield: 1, taken: 0.5 }),
+      boon(4, { shield: 2.5, taken: 0.5 }),
       shown('psychic buff absorb'),
     ],
     hypnotic_pattern: [
@@ -74,6 +74,7 @@ export const manipulation = school(
     ],
     spectral_force: [
       'A blow that lands only because its victim believes in it. The belief goes on hurting for 3 turns and wakes nobody.',
+      every(3),
       hit(1.7),
       bane(3, { tick: 0.35, as: 'dot' }),
     ],
@@ -136,7 +137,8 @@ export const manipulation = school(
       every(9),
       on('self'),
       at(7),
-      boon(3, { shield: 1.5, taken: 0.5 }),
+      boon(3, { taken: 0.5 }),
+      boon(3, { shield: 1.5, as: 'shield' }),
     ],
     weird: [
       'Every enemy meets its own worst fear, all in the same room. Most of them miss their next turn, and the sight hurts for 3 turns.',

@@ -14,7 +14,7 @@ export const poisons = school(
   {
     toxic_coating: [
       'Something on the edge, wiped on with a rag you no longer own. Poisons for 3 turns.',
-      every(2),
+      every(3),
       hit(0.8),
       venom(3, 0.3),
     ],
@@ -25,7 +25,7 @@ export const poisons = school(
     ],
     venom_strike: [
       'The needle does the work, and the fist delivers it. Poisons for 3 turns.',
-      every(2),
+      every(3),
       hit(1.1),
       venom(3, 0.35),
     ],

@@ -34,7 +34,8 @@ export const protection = school(
       every(4),
       on('single_ally'),
       at(4),
-      boon(3, { shield: 1.2, taken: 0.8 }),
+      boon(3, { taken: 0.8 }),
+      boon(3, { shield: 1.2, as: 'shield' }),
     ],
     challenge: ['A blow and an opinion. The enemy turns on you.', every(3), hit(1.2), taunts(3)],
     honor_bulwark: [
@@ -43,7 +44,8 @@ export const protection = school(
       every(7),
       on('self'),
       at(7),
-      boon(4, { shield: 2.2, armor: 1 }),
+      boon(4, { armor: 1 }),
+      boon(4, { shield: 2.2, as: 'shield' }),
     ],
     guard: [
       'You hit and leave the shield where it was. For 3 turns, whoever hits you hurts a hand on it.',
@@ -62,7 +64,7 @@ export const protection = school(
     honor_intervene: [
       'You are there before the axe is. Absorbs a great deal of damage to an ally for 2 turns.',
       named('Step Between'),
-      tiring(20),
+      tiring(15),
       every(5),
       on('single_ally'),
       at(7),
@@ -90,15 +92,16 @@ export const protection = school(
     ],
     aegis_of_honor: [
       'A promise with a shape. For 5 turns, it absorbs damage to an ally and turns aside part of every spell.',
-      tiring(25),
+      tiring(20),
       every(6),
       on('single_ally'),
       at(1),
-      boon(5, { shield: 1.8, ward: 1 }),
+      boon(5, { ward: 1 }),
+      boon(5, { shield: 1.8, as: 'shield' }),
     ],
     cleansing_vow: [
       'You give your word that it will pass, and it does. Removes every debuff from an ally and heals them.',
-      tiring(20),
+      tiring(15),
       every(4),
       on('single_ally'),
       cleans,
@@ -121,7 +124,7 @@ export const protection = school(
     ],
     bastion: [
       'Hits hard, then closes up. A shield absorbs damage to you for 3 turns.',
-      tiring(25),
+      tiring(20),
       every(4),
       hit(2.2),
       self(3, { shield: 1.2 }),
@@ -129,7 +132,7 @@ export const protection = school(
     honor_unbreakable: [
       'You have been asked to move and have declined. You hit an enemy, shrug off the next fright and take 25% less damage for 3 turns.',
       named('Unbowed'),
-      tiring(25),
+      tiring(20),
       every(5),
       hit(2),
       self(3, { taken: 0.75, is: { negatesNextFear: true } }),
@@ -143,14 +146,14 @@ export const protection = school(
     ],
     rally_the_line: [
       'Up, you say, and mean it kindly. Heals all allies.',
-      tiring(30),
+      tiring(25),
       every(6),
       on('all_allies'),
       heal(1.4),
     ],
     aegis_eternal: [
       'For 2 turns, nothing at all can hurt an ally.',
-      tiring(40),
+      tiring(30),
       every(12),
       on('single_ally'),
       at(10),
@@ -158,7 +161,7 @@ export const protection = school(
     ],
     undaunted: [
       'You walk into the middle of them. All enemies are hit and turn on you. For 4 turns, you take half the damage and give some back.',
-      tiring(40),
+      tiring(30),
       every(7),
       on('all_enemies'),
       hit(1.5),

@@ -23,7 +23,7 @@ export const pyromancy = school(
   { power: 'sp', stat: 'int', deals: 'pyro', cost: mana(1) },
   {
     ember: ['You flick a live coal at an enemy. There is always another coal.', free, hit(1.1)],
-    cinder: ['It lands in the collar. Burns for 3 turns.', mana(0.8), hit(0.8), lingers(3, 0.3)],
+    cinder: ['It lands in the collar. Burns for 3 turns.', mana(0.8), every(3), hit(0.8), lingers(3, 0.3)],
     firebolt: ['Small, straight and on fire.', named('Fire Dart'), hit(1.9)],
     flame_wave: [
       'Knee-high and faster than they are. Burns all enemies.',
@@ -42,9 +42,9 @@ export const pyromancy = school(
       'It hits one enemy and splashes on the next.',
       named('Fireball'),
       mana(1.2),
-      every(2),
+      every(3),
       on('cleave'),
-      hit(1.8),
+      hit(1.6),
     ],
     immolation: [
       'You set fire to your own sleeves. For 4 turns, whoever hits you gets burned.',

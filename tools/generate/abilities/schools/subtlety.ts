@@ -20,7 +20,7 @@ import { school } from '../school';
 /** Strikes from where nobody looks, and leaves with the purse. */
 export const subtlety = school(
   'subtlety',
-  { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(20) },
+  { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
     shadowstrike: [
       'From the side where the lamp is not. Builds a combo point.',
@@ -37,7 +37,7 @@ export const subtlety = school(
     ],
     shadow_step: [
       'You hit and are gone. No enemy can pick you as a target until the end of your next turn.',
-      tiring(25),
+      tiring(20),
       every(6),
       hit(1.4),
       self(2, { is: { isFaded: true } }),
@@ -48,7 +48,7 @@ export const subtlety = school(
       hit(0.9),
       bane(3, { taken: 1.25, armor: -1 }),
     ],
-    shadow_backstab: ['Between the shoulder blades, where nobody can reach.', tiring(25), every(2), hit(2.2)],
+    shadow_backstab: ['Between the shoulder blades, where nobody can reach.', tiring(20), every(2), hit(2.2)],
     blind: [
       'Sand, pepper or ash. An enemy makes no physical attacks for 2 turns and takes 15% more damage.',
       every(5),
@@ -57,7 +57,7 @@ export const subtlety = school(
     ],
     ambush: [
       'Best before they know that there is a fight. Very heavy damage.',
-      tiring(35),
+      tiring(30),
       every(6),
       hit(3),
       rule({ requiresOpener: true }),
@@ -71,13 +71,13 @@ export const subtlety = school(
     ],
     hemorrhage_cut: [
       'The inside of the arm, lengthwise. The enemy bleeds for 5 turns.',
-      every(2),
+      every(5),
       hit(1.1),
       lingers(5, 0.4),
     ],
     shadow_dance: [
       'You stop casting one shadow and start casting several. For 3 turns, you hit harder and dodge 35% more physical blows.',
-      tiring(25),
+      tiring(20),
       every(7),
       on('self'),
       at(4),
@@ -85,7 +85,7 @@ export const subtlety = school(
     ],
     cheap_shot: [
       'There are rules, somewhere. The enemy misses its next turn, and you build 2 combo points.',
-      tiring(25),
+      tiring(20),
       every(5),
       hit(1.3),
       stun(2),
@@ -93,20 +93,20 @@ export const subtlety = school(
     ],
     shadow_barrage: [
       'A knife for each of them, from one sleeve. Hits all enemies.',
-      tiring(30),
+      tiring(25),
       every(3),
       on('all_enemies'),
       hit(1.4),
     ],
     assassinate: [
       'They never heard of you. Does twice the damage at 30% health or less.',
-      tiring(30),
+      tiring(25),
       every(3),
       hit(2.2, finishes(0.3, 2)),
     ],
     smoke_bomb: [
       'The room goes grey. For 2 turns, no enemy can pick any of your allies as a target.',
-      tiring(35),
+      tiring(30),
       every(10),
       on('all_allies'),
       at(7),
@@ -114,20 +114,20 @@ export const subtlety = school(
     ],
     eviscerating_strike: [
       'One long cut. Spends all your combo points for more damage.',
-      tiring(35),
+      tiring(30),
       every(3),
       hit(2.5, { comboFinisher: true, bonusPerComboPoint: 45 }),
     ],
     nightblade: [
       'The blade is a piece of the dark, and some of it stays in. Hurts for 3 more turns.',
-      tiring(30),
+      tiring(25),
       every(3),
       hit(2.2),
       lingers(3, 0.5),
     ],
     shadow_flurry: [
       'Four cuts, no footsteps.',
-      tiring(35),
+      tiring(30),
       every(4),
       hit(0.95),
       hit(0.95),
@@ -136,14 +136,14 @@ export const subtlety = school(
     ],
     death_mark: [
       'A small cross in chalk. For 4 turns, the enemy takes 35% more damage and bleeds faster every turn.',
-      tiring(30),
+      tiring(25),
       every(6),
       hit(1),
       bane(4, { tick: 0.5, taken: 1.35, is: { rampingTickDamage: true }, as: 'mark' }),
     ],
     perfect_kill: [
       'Nobody sees it. Some say there was nothing to see. Does twice the damage at 35% health or less.',
-      tiring(45),
+      tiring(35),
       every(6),
       hit(3.4, finishes(0.35, 2)),
     ],
