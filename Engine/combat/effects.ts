@@ -89,7 +89,15 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, laid:
 
   const lent = grantsResources.filter((kind) => LENT_POOLS[kind] && !unit.resources[kind]);
   const pools = Object.fromEntries(lent.map((kind) => [kind, LENT_POOLS[kind]]));
-  const effect = effectFrom(template, laid, hpDelta, grantsResources.length > 0 ? lent : undefined);
+  const { sourceId, duration, caster } = laid;
+  const effect = effectOf(template, {
+    sourceId,
+    duration,
+    casterScaling: template.tickDamage || template.tickHeal ? snapshot(caster) : null,
+    initialDuration: template.rampingTickDamage && duration !== 'infinite' ? duration : undefined,
+    _hpMultDelta: hpDelta,
+    _grantedResources: grantsResources.length > 0 ? lent : undefined,
+  });
   return unitWith(changed, {
     [list]: [...changed[list], effect],
     resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
@@ -150,61 +158,74 @@ function withFlags(before: CcState, effects: readonly Pick<Buff, 'ccFlags'>[]): 
   return set.length === 0 ? before : { ...before, ...Object.fromEntries(set.map((flag) => [flag, true])) };
 }
 
-function effectFrom(
-  template: Buff,
-  { sourceId, duration, caster }: Laying,
-  hpDelta: number | undefined,
-  lent: readonly ResourceKind[] | undefined,
-): ActiveEffect {
-  const ticks = template.tickDamage !== undefined || template.tickHeal !== undefined;
-  return {
-    id: template.id,
-    sourceId,
+/** What an effect has of its own; everything else stands in its buff record too. */
+type OwnFields = Pick<
+  ActiveEffect,
+  'sourceId' | 'duration' | 'casterScaling' | 'initialDuration' | '_hpMultDelta' | '_grantedResources'
+>;
+type Features = Buff | ActiveEffect;
+
+/** The same effect with its time changed. Like fighters, effects are copied field by field for speed. */
+export function withDuration(effect: ActiveEffect, duration: ActiveEffect['duration']): ActiveEffect {
+  return effectOf(effect, {
+    sourceId: effect.sourceId,
     duration,
-    casterScaling: ticks ? snapshot(caster) : null,
-    modifiers: template.modifiers ?? {},
-    ccFlags: template.ccFlags ?? {},
-    tickDamage: template.tickDamage ?? null,
-    tickHeal: template.tickHeal ?? null,
-    tickDrain: template.tickDrain ?? false,
-    tickRage: template.tickRage ?? 0,
-    absorbShield: template.absorbShield ?? 0,
-    isFaded: template.isFaded ?? false,
-    negatesNextFear: template.negatesNextFear ?? false,
-    invulnerable: template.invulnerable ?? false,
-    preventsActions: template.preventsActions ?? false,
-    isStealth: template.isStealth ?? false,
-    doubleAction: template.doubleAction ?? false,
-    removedOnDamage: template.removedOnDamage ?? false,
-    banished: template.banished ?? false,
-    immuneToBanish: template.immuneToBanish ?? false,
-    immuneToPolymorph: template.immuneToPolymorph ?? false,
-    removedOnShapeshift: template.removedOnShapeshift ?? false,
-    blocksStealth: template.blocksStealth ?? false,
-    isDebuff: template.isDebuff ?? false,
-    onHitRetaliation: template.onHitRetaliation ?? null,
-    retaliationLabel: template.retaliationLabel ?? null,
-    procOnHit: template.procOnHit ?? null,
-    debuffOnHit: template.debuffOnHit ?? null,
-    charges: template.charges,
-    totemGroup: template.totemGroup ?? null,
-    fleeBonus: template.fleeBonus ?? 0,
-    isWeaponBuff: template.isWeaponBuff ?? false,
-    isElementalShield: template.isElementalShield ?? false,
-    isAspect: template.isAspect ?? false,
-    isBlessing: template.isBlessing ?? false,
-    isArmorSpell: template.isArmorSpell ?? false,
-    isCurse: template.isCurse ?? false,
-    isSeal: template.isSeal ?? false,
-    isAura: template.isAura ?? false,
-    healingTakenBonus: template.healingTakenBonus ?? 0,
-    rampingTickDamage: template.rampingTickDamage ?? false,
-    initialDuration: template.rampingTickDamage && duration !== 'infinite' ? duration : undefined,
-    isShapeshift: template.isShapeshift ?? false,
-    formId: template.formId ?? null,
-    isBearForm: template.isBearForm ?? false,
-    _hpMultDelta: hpDelta,
-    _grantedResources: lent,
+    casterScaling: effect.casterScaling,
+    initialDuration: effect.initialDuration,
+    _hpMultDelta: effect._hpMultDelta,
+    _grantedResources: effect._grantedResources,
+  });
+}
+
+function effectOf(features: Features, own: OwnFields): ActiveEffect {
+  return {
+    id: features.id,
+    sourceId: own.sourceId,
+    duration: own.duration,
+    casterScaling: own.casterScaling,
+    modifiers: features.modifiers ?? {},
+    ccFlags: features.ccFlags ?? {},
+    tickDamage: features.tickDamage ?? null,
+    tickHeal: features.tickHeal ?? null,
+    tickDrain: features.tickDrain ?? false,
+    tickRage: features.tickRage ?? 0,
+    absorbShield: features.absorbShield ?? 0,
+    isFaded: features.isFaded ?? false,
+    negatesNextFear: features.negatesNextFear ?? false,
+    invulnerable: features.invulnerable ?? false,
+    preventsActions: features.preventsActions ?? false,
+    isStealth: features.isStealth ?? false,
+    doubleAction: features.doubleAction ?? false,
+    removedOnDamage: features.removedOnDamage ?? false,
+    banished: features.banished ?? false,
+    immuneToBanish: features.immuneToBanish ?? false,
+    immuneToPolymorph: features.immuneToPolymorph ?? false,
+    removedOnShapeshift: features.removedOnShapeshift ?? false,
+    blocksStealth: features.blocksStealth ?? false,
+    isDebuff: features.isDebuff ?? false,
+    onHitRetaliation: features.onHitRetaliation ?? null,
+    retaliationLabel: features.retaliationLabel ?? null,
+    procOnHit: features.procOnHit ?? null,
+    debuffOnHit: features.debuffOnHit ?? null,
+    charges: features.charges,
+    totemGroup: features.totemGroup ?? null,
+    fleeBonus: features.fleeBonus ?? 0,
+    isWeaponBuff: features.isWeaponBuff ?? false,
+    isElementalShield: features.isElementalShield ?? false,
+    isAspect: features.isAspect ?? false,
+    isBlessing: features.isBlessing ?? false,
+    isArmorSpell: features.isArmorSpell ?? false,
+    isCurse: features.isCurse ?? false,
+    isSeal: features.isSeal ?? false,
+    isAura: features.isAura ?? false,
+    healingTakenBonus: features.healingTakenBonus ?? 0,
+    rampingTickDamage: features.rampingTickDamage ?? false,
+    initialDuration: own.initialDuration,
+    isShapeshift: features.isShapeshift ?? false,
+    formId: features.formId ?? null,
+    isBearForm: features.isBearForm ?? false,
+    _hpMultDelta: own._hpMultDelta,
+    _grantedResources: own._grantedResources,
   };
 }
 

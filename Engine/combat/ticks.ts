@@ -1,5 +1,5 @@
 import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
-import { removeEffects, UNCONTROLLED, withControl } from './effects';
+import { removeEffects, UNCONTROLLED, withControl, withDuration } from './effects';
 import { pushCombatEvent } from './events';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
 import { unitWith, withPool } from './unit';
@@ -88,5 +88,5 @@ export function expireEffects(unit: CombatUnit): CombatUnit {
 }
 
 function aged(effect: ActiveEffect): ActiveEffect {
-  return effect.duration === 'infinite' ? effect : { ...effect, duration: effect.duration - 1 };
+  return effect.duration === 'infinite' ? effect : withDuration(effect, effect.duration - 1);
 }
