@@ -1,4 +1,8 @@
 /** The engine's rules in play: the fight, the services around it, and the session that plays them. */
+import * as battlefields from '../battlefields';
+import { connectFields } from '../setup';
+import { grantShip } from '../ships';
+
 export { CombatBridge } from '../combat';
 export { TimeSystem } from '../services/clock';
 export { DeathHandler } from '../services/death';
@@ -11,3 +15,6 @@ export { ShopSystem } from '../services/shop';
 export { grantPartySkillXp } from '../services/skillGains';
 export { TrapSystem } from '../services/traps';
 export { type GameSession, HomeScreen } from '../session';
+
+// Before anything is seeded or any time passes.
+connectFields({ ...battlefields, grantShip });

@@ -1,3 +1,4 @@
+import type { SpaceBattleBrief } from '../battlefields';
 import type { EventKind, QteSpec } from '../events';
 import type { Puzzle } from '../puzzles';
 import type {
@@ -165,7 +166,7 @@ export class Session {
   pendingFight: Encounter | null = null;
   pendingNegotiation: Encounter | null = null;
   pendingEvent: PendingEvent | null = null;
-  pendingSpaceBattle: unknown = null;
+  pendingSpaceBattle: SpaceBattleBrief | null = null;
   /** The last fight's kills, for butchery. */
   lastKills: readonly CombatUnit[] = [];
   /** Failed attempts at the events that bar the way, by node. */

@@ -1,5 +1,6 @@
 import { achievementOperations, achievementSteps } from './achievements';
 import { socketOperations } from './addSocket';
+import { assaultOperations } from './assaults';
 import { bagOperations } from './bag';
 import { campOperations } from './camp';
 import { characterOperations } from './character';
@@ -11,9 +12,11 @@ import { encounterOperations, encounterSteps } from './encounters';
 import { equipmentOperations } from './equipment';
 import { fieldAbilityOperations } from './fieldAbilities';
 import { fieldEventOperations, fieldEventSteps } from './fieldEvents';
+import { fieldOperations, fieldSteps } from './fields';
 import { fightSettingOperations } from './fightSettings';
 import { fightOperations, fightSteps } from './fights';
 import { fightViewOperations } from './fightView';
+import { fleetOperations } from './fleet';
 import { flightOperations } from './flight';
 import { frameOperations, frameSteps } from './frame';
 import { gameOverSteps } from './gameOver';
@@ -34,14 +37,12 @@ import { zoneStorySteps } from './zoneStories';
 
 /*
  * Where the subjects of the session are joined. A subject is one file that exports its operations and,
- * where it owns some, its steps: add both below when yours stands, and take your steps off `awaited`.
- * Awaited: battlefields.
+ * where it owns some, its steps: add both below.
  */
 
 /** Binds what the subjects call on each other. */
 export function bindSteps(session: Session): SessionSteps {
   return {
-    ...awaited,
     ...frameSteps(session),
     ...encounterSteps(session),
     ...fieldEventSteps(session),
@@ -57,6 +58,7 @@ export function bindSteps(session: Session): SessionSteps {
     ...achievementSteps(session),
     ...snareSteps(session),
     ...collectQuestSteps(session),
+    ...fieldSteps(session),
   };
 }
 
@@ -92,18 +94,12 @@ export function createSession() {
     ...socketOperations(session),
     ...shopOperations(session),
     ...craftingOperations(session),
+    ...fieldOperations(session),
+    ...fleetOperations(session),
+    ...assaultOperations(session),
   };
 }
 
 export type GameSession = ReturnType<typeof createSession>;
 
 export const HomeScreen = { createSession, STATES };
-
-function missing(): never {
-  throw new Error('This step of the session is still to be bound.');
-}
-
-const awaited = {
-  printBattlefieldNotices: missing,
-  settleTileBattle: missing,
-};

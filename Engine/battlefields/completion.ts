@@ -1,0 +1,40 @@
+import { own } from '../own';
+import { trainMember } from '../services/skillGains';
+import type { Save, ScheduledEvent } from '../types';
+import { runBuildQueue } from './buildQueue';
+import { logField, revealField, tileAt, withField, withTile } from './field';
+import { BATTLEFIELD_DEFS, buildingById } from './tables';
+import { buildingHpAtTier, fortBonusAtTier } from './tiers';
+
+/**
+ * Ends the work that the clock has called due. Work that was lost with its tile may have left its event
+ * behind, so the event must be that of the job now under way.
+ */
+export function onBuildDone(save: Save, event: ScheduledEvent): Save {
+  const { bfId, tileKey, buildingId, toTier } = event.payload;
+  if (typeof bfId !== 'string' || typeof tileKey !== 'string' || typeof buildingId !== 'string') return save;
+  const def = own(BATTLEFIELD_DEFS, bfId);
+  const state = own(save.battlefields ?? {}, bfId);
+  const building = buildingById(buildingId);
+  const tile = state && tileAt(state, tileKey);
+  const job = tile?.underConstruction;
+  if (!def || !state || !building || tile?.control !== 'player' || !job) return save;
+  if (job.buildingId !== buildingId || job.toTier !== toTier || job.completesAtTick !== event.dueTick)
+    return save;
+
+  const tier = job.toTier ?? 1;
+  const built = withTile(state, tileKey, {
+    buildingId,
+    buildingTier: tier,
+    buildingHp: buildingHpAtTier(building, tier),
+    fortBonus: fortBonusAtTier(building, tier),
+    underConstruction: null,
+  });
+  for (const [skillId, xp] of Object.entries(building.grantsXp ?? {})) {
+    trainMember(job.builderInstanceId, skillId, job.toTier ? Math.round(xp / 2) : xp);
+  }
+  const news = job.toTier
+    ? `${building.name} at ${tileKey} upgraded to tier ${tier}.`
+    : `${building.name} completed at ${tileKey} in ${def.name}.`;
+  return runBuildQueue(withField(save, bfId, logField(revealField(built, def), save, news)), bfId);
+}

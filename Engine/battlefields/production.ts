@@ -1,0 +1,183 @@
+import gathering from '../../Data/gathering.json';
+import { own } from '../own';
+import { Rng } from '../rng';
+import { addSkillXp, getSkillLevel } from '../skills';
+import type {
+  BattlefieldDef,
+  BattlefieldState,
+  BuildingProduction,
+  CompanionInstance,
+  ItemQty,
+  Save,
+} from '../types';
+import { tileAt, tilesHeldBy, unitsOnTile, withTile } from './field';
+import { neighborsOf } from './grid';
+import { withStock } from './stockpile';
+import { buildingById } from './tables';
+import { tierMultiplier } from './tiers';
+import { changeUnit, loadCompanion } from './units';
+
+/** From this level on, building work teaches nothing more. */
+const TRAIN_SKILL_CAP = 30;
+const DEFAULT_PERIOD = 10;
+const DRILL_XP = 10;
+const REGEN_PER_TICK = 0.001;
+/** The chance, each period, that a worked asteroid is used up. */
+const ASTEROID_SPENT = 0.1;
+
+interface Lesson {
+  readonly skillId: string;
+  readonly xp: number;
+}
+
+/** What the garrison has learned at work, by unit. */
+export type Lessons = ReadonlyMap<string, Lesson>;
+
+interface Shift {
+  readonly production: BuildingProduction;
+  /** The more a building was raised, the more it makes. */
+  readonly mult: number;
+  readonly periods: number;
+}
+
+/** Lets every building work for the periods of the clock that have ended since the last time. */
+export function runProduction(
+  save: Save,
+  state: BattlefieldState,
+  def: BattlefieldDef,
+): { readonly state: BattlefieldState; readonly lessons: Lessons } {
+  const now = save.worldTick ?? 0;
+  const last = state.lastProductionTick ?? 0;
+  const lessons = new Map<string, Lesson>();
+  let worked: BattlefieldState = { ...state, lastProductionTick: now };
+  for (const key of tilesHeldBy(state, 'player')) {
+    const tile = tileAt(worked, key);
+    const production = buildingById(tile?.buildingId ?? null)?.production;
+    if (!production) continue;
+    const period = production.periodTicks || DEFAULT_PERIOD;
+    const periods = Math.floor(now / period) - Math.floor(last / period);
+    if (periods <= 0) continue;
+    const shift = { production, mult: tierMultiplier(tile?.buildingTier ?? 1), periods };
+    worked = production.asteroidFed
+      ? mineAsteroids(worked, def, key, shift)
+      : workTile(worked, key, shift, lessons);
+  }
+  return { state: worked, lessons };
+}
+
+function workTile(
+  state: BattlefieldState,
+  key: string,
+  shift: Shift,
+  lessons: Map<string, Lesson>,
+): BattlefieldState {
+  const { production, mult, periods } = shift;
+  const { skillId } = production;
+  const mode = productionMode(production);
+  const xpPerPeriod = production.workerXpPerPeriod ?? (mode === 'train' ? DRILL_XP : 0);
+  let now = state;
+  for (const id of unitsOnTile(state, key)) {
+    const worker = loadCompanion(id);
+    const level = worker?.deathState === 'alive' ? getSkillLevel(worker, skillId) : 0;
+    if (level < 1) continue;
+    if (mode === 'gather') now = withStock(now, gathered(shift, level));
+    if (mode === 'craft') now = craft(now, shift, level);
+    if (xpPerPeriod > 0 && level < TRAIN_SKILL_CAP) {
+      lessons.set(id, { skillId, xp: Math.round(xpPerPeriod * mult) * periods });
+    }
+  }
+  return now;
+}
+
+function productionMode({ mode, inputs = [], outputs = [] }: BuildingProduction): BuildingProduction['mode'] {
+  if (mode) return mode;
+  if (inputs.length > 0) return 'craft';
+  return outputs.length > 0 ? 'gather' : 'train';
+}
+
+const outputsFor = ({ outputs = [] }: BuildingProduction, level: number) =>
+  outputs.filter(({ minSkill = 0 }) => level >= minSkill);
+
+function gathered({ production, mult, periods }: Shift, level: number): ItemQty[] {
+  return outputsFor(production, level)
+    .map(({ itemId, qtyPerWorker = 1 }) => ({
+      itemId,
+      qty: Math.round(qtyPerWorker * (1 + Math.floor(level / 10)) * mult) * periods,
+    }))
+    .filter(({ qty }) => qty > 0);
+}
+
+/** Goods are made from the field's own stockpile, for as long as it lasts. */
+function craft(
+  state: BattlefieldState,
+  { production, mult, periods }: Shift,
+  level: number,
+): BattlefieldState {
+  const { inputs = [] } = production;
+  const made = outputsFor(production, level).map(({ itemId, qtyPerWorker = 1 }) => ({
+    itemId,
+    qty: Math.max(1, Math.round(qtyPerWorker * mult)),
+  }));
+  // Who can make none of it yet spoils no material.
+  if (made.length === 0) return state;
+  const used = inputs.map(({ itemId, qty }) => ({ itemId, qty: -qty }));
+  let now = state;
+  for (let period = 0; period < periods; period++) {
+    if (inputs.some(({ itemId, qty }) => (own(now.stockpile, itemId) ?? 0) < qty)) break;
+    now = withStock(withStock(now, used), made);
+  }
+  return now;
+}
+
+/** The first asteroid beside the building feeds it, until it is spent. */
+function mineAsteroids(
+  state: BattlefieldState,
+  def: BattlefieldDef,
+  key: string,
+  { production, mult, periods }: Shift,
+): BattlefieldState {
+  const rolls = Math.round((production.rollsPerPeriod ?? 1) * mult);
+  let now = state;
+  for (let period = 0; period < periods; period++) {
+    const source = neighborsOf(key, def).find((near) => tileAt(now, near)?.asteroidNodeId);
+    if (source === undefined) break;
+    now = withStock(now, rollNode(tileAt(now, source)?.asteroidNodeId, rolls) ?? []);
+    if (Rng.random() < ASTEROID_SPENT) now = withTile(now, source, { asteroidNodeId: null });
+  }
+  return now;
+}
+
+/** What so many rolls of a gathering node yield, item by item; null for a node that is unknown. */
+export function rollNode(nodeId: string | null | undefined, rolls?: number): ItemQty[] | null {
+  const node = own(gathering.nodes, nodeId);
+  if (!node) return null;
+  const found = new Map<string, number>();
+  for (let roll = 0; roll < (rolls ?? node.rolls ?? 1); roll++) {
+    for (const { itemId, chance, qty } of node.drops) {
+      if (Rng.random() < chance) found.set(itemId, (found.get(itemId) ?? 0) + qty);
+    }
+  }
+  return [...found].map(([itemId, qty]) => ({ itemId, qty }));
+}
+
+/** Rest heals the garrison, and work has taught it something: each record is written once, if at all. */
+export function restGarrison({ units }: BattlefieldState, ticks: number, lessons: Lessons): void {
+  for (const id of Object.keys(units)) {
+    const lesson = lessons.get(id);
+    changeUnit(id, (unit) => {
+      const rested = rest(unit, ticks);
+      return lesson ? addSkillXp(rested, lesson.skillId, lesson.xp).inst : rested;
+    });
+  }
+}
+
+function rest(unit: CompanionInstance, ticks: number): CompanionInstance {
+  if (unit.deathState !== 'alive') return unit;
+  const refilled = (current = 0, max = 0) =>
+    max ? Math.min(max, current + Math.ceil(max * REGEN_PER_TICK) * ticks) : current;
+  const currentHp = refilled(unit.currentHp, unit.maxHp);
+  const currentMp = refilled(unit.currentMp, unit.maxMp);
+  return currentHp === unit.currentHp && currentMp === unit.currentMp
+    ? unit
+    : { ...unit, currentHp, currentMp };
+}

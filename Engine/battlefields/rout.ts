@@ -1,0 +1,37 @@
+import { loadShip, shipRoster, storeShip } from '../ships';
+import type { BattlefieldDef, BattlefieldState, PartySlot, Save } from '../types';
+import { changeUnit, eraseUnit, fallen, loadCompanion } from './units';
+
+/**
+ * The command post has fallen, and the field is lost with all that was built there. Companions and ships
+ * come home beaten; recruits do not come home.
+ */
+export function routExpedition(save: Save, state: BattlefieldState, def: BattlefieldDef): Save {
+  const survivors: PartySlot[] = [];
+  for (const [instanceId, { templateId }] of Object.entries(state.units)) {
+    const unit = loadCompanion(instanceId);
+    if (!unit) continue;
+    if (unit.generic) {
+      eraseUnit(instanceId);
+      continue;
+    }
+    changeUnit(instanceId, () =>
+      unit.deathState === 'alive' ? fallen(unit, save) : { ...unit, currentHp: 0 },
+    );
+    survivors.push({ instanceId, templateId });
+  }
+  const ships = Object.entries(state.shipUnits).map(([instanceId, { defId }]) => {
+    const ship = loadShip(instanceId);
+    if (ship) storeShip({ ...ship, disabled: true, currentHullHp: 0 });
+    return { instanceId, defId };
+  });
+  const { [def.id]: _lost, ...battlefields } = save.battlefields ?? {};
+  const notice = `☠ The Command Post at ${def.name} has fallen — the expedition was routed. Survivors limped back to the guildhall.`;
+  return {
+    ...save,
+    roster: [...(save.roster ?? []), ...survivors],
+    ships: [...shipRoster(save), ...ships],
+    battlefields,
+    battlefieldNotices: [...(save.battlefieldNotices ?? []), notice],
+  };
+}

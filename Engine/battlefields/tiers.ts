@@ -1,0 +1,58 @@
+import type { BattlefieldDef, BuildingDef, ItemQty } from '../types';
+import { recruitLevelOf } from './tables';
+
+export const MAX_BUILDING_TIER = 5;
+const RECRUIT_LEVEL_STEP = 5;
+const HIGHEST_LEVEL = 99;
+
+/** The grades of timber and of metal, the plainest first. A higher tier of a building asks for finer ones. */
+const WOOD_TIERS = ['softwood', 'hardwood', 'ironwood', 'elderwood', 'titanwood'];
+const METAL_TIERS = [
+  ...['zinc', 'copper', 'brass', 'bronze', 'white_bronze', 'silver', 'gold', 'black_bronze'],
+  ...['vibro_bronze', 'electro_bronze', 'bloomery_iron', 'wrought_iron', 'steel', 'carbonized_steel'],
+  ...['pattern_welded_steel', 'crucible_steel', 'industrial_steel', 'vibrosteel', 'electrosteel'],
+  ...['titanium', 'alpha_beta_titanium', 'titanium_ceramic', 'vibro_titanium', 'electro_titanium'],
+  ...['titansteel', 'vibro_titansteel', 'electro_titansteel', 'metametal', 'vibro_metametal'],
+  ...['electro_metametal', 'gravium'],
+];
+const LADDERS = [
+  { ending: '_beam', tiers: WOOD_TIERS },
+  { ending: '_plank', tiers: WOOD_TIERS },
+  { ending: '_nail', tiers: METAL_TIERS },
+];
+
+export function maxTierOf({ maxTier, costs = [] }: BuildingDef): number {
+  return maxTier ?? (costs.length > 0 ? MAX_BUILDING_TIER : 1);
+}
+
+/** How much more a building of that tier makes and teaches. */
+export const tierMultiplier = (tier: number): number => 1 + 0.5 * (tier - 1);
+
+export const buildingHpAtTier = ({ hp = 0 }: BuildingDef, tier: number): number =>
+  Math.round(hp * tierMultiplier(tier));
+
+export const fortBonusAtTier = ({ defenseBonus = 0 }: BuildingDef, tier: number): number =>
+  defenseBonus * (1 + 0.25 * (tier - 1));
+
+export const buildTicksAtTier = ({ buildTimeTicks = 0 }: BuildingDef, tier: number): number =>
+  Math.max(1, Math.round(buildTimeTicks * tierMultiplier(tier)));
+
+/** The same thing of a finer grade; the finest stays, and so does whatever has no grades. */
+export function stepTierItem(itemId: string, steps: number): string {
+  if (steps <= 0) return itemId;
+  for (const { ending, tiers } of LADDERS) {
+    if (!itemId.endsWith(ending)) continue;
+    const rung = tiers.indexOf(itemId.slice(0, -ending.length));
+    return rung < 0 ? itemId : `${tiers[Math.min(rung + steps, tiers.length - 1)]}${ending}`;
+  }
+  return itemId;
+}
+
+export function upgradeCosts({ costs = [] }: BuildingDef, tier: number): ItemQty[] {
+  return costs.map(({ itemId, qty }) => ({ itemId: stepTierItem(itemId, tier - 1), qty }));
+}
+
+export function recruitLevelAtTier(def: BattlefieldDef, tier: number): number {
+  const level = recruitLevelOf(def) + RECRUIT_LEVEL_STEP * (tier - 1);
+  return Math.min(def.levelBand?.max ?? HIGHEST_LEVEL, level);
+}
