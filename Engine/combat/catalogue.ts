@@ -28,9 +28,11 @@ export function abilityById(id: string): Ability | undefined {
  * is asked for at every choice and every hit, so it is looked up once.
  */
 export function abilitiesIn(ids: readonly string[]): readonly Ability[] {
-  const known = tables.known.get(ids) ?? ids.flatMap((id) => abilityById(id) ?? []);
-  tables.known.set(ids, known);
-  return known;
+  const known = tables.known.get(ids);
+  if (known) return known;
+  const abilities = ids.flatMap((id) => abilityById(id) ?? []);
+  tables.known.set(ids, abilities);
+  return abilities;
 }
 
 export function buffById(id = ''): Buff | undefined {

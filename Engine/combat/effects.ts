@@ -7,18 +7,11 @@ import {
   type ResourceKind,
   type ResourcePool,
 } from '../types';
+import { type Laying, layEffect } from './activeeffect';
 import { buffById } from './catalogue';
-import { plainPowers } from './scaling';
 import { unitWith } from './unit';
 
 type EffectList = 'buffs' | 'debuffs';
-
-/** Who lays an effect, and for how long. */
-interface Laying {
-  readonly sourceId: string;
-  readonly duration: ActiveEffect['duration'];
-  readonly caster: CombatUnit;
-}
 
 export const UNCONTROLLED: CcState = {
   stunned: false,
@@ -89,15 +82,7 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, laid:
 
   const lent = grantsResources.filter((kind) => LENT_POOLS[kind] && !unit.resources[kind]);
   const pools = Object.fromEntries(lent.map((kind) => [kind, LENT_POOLS[kind]]));
-  const { sourceId, duration, caster } = laid;
-  const effect = effectOf(template, {
-    sourceId,
-    duration,
-    casterScaling: template.tickDamage || template.tickHeal ? snapshot(caster) : null,
-    initialDuration: template.rampingTickDamage && duration !== 'infinite' ? duration : undefined,
-    _hpMultDelta: hpDelta,
-    _grantedResources: grantsResources.length > 0 ? lent : undefined,
-  });
+  const effect = layEffect(template, laid, hpDelta, grantsResources.length > 0 ? lent : undefined);
   return unitWith(changed, {
     [list]: [...changed[list], effect],
     resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
@@ -156,80 +141,4 @@ export function withControl(unit: CombatUnit): CombatUnit {
 function withFlags(before: CcState, effects: readonly Pick<Buff, 'ccFlags'>[]): CcState {
   const set = CC_FLAGS.filter((flag) => effects.some(({ ccFlags }) => ccFlags?.[flag]));
   return set.length === 0 ? before : { ...before, ...Object.fromEntries(set.map((flag) => [flag, true])) };
-}
-
-/** What an effect has of its own; everything else stands in its buff record too. */
-type OwnFields = Pick<
-  ActiveEffect,
-  'sourceId' | 'duration' | 'casterScaling' | 'initialDuration' | '_hpMultDelta' | '_grantedResources'
->;
-type Features = Buff | ActiveEffect;
-
-/** The same effect with its time changed. Like fighters, effects are copied field by field for speed. */
-export function withDuration(effect: ActiveEffect, duration: ActiveEffect['duration']): ActiveEffect {
-  return effectOf(effect, {
-    sourceId: effect.sourceId,
-    duration,
-    casterScaling: effect.casterScaling,
-    initialDuration: effect.initialDuration,
-    _hpMultDelta: effect._hpMultDelta,
-    _grantedResources: effect._grantedResources,
-  });
-}
-
-function effectOf(features: Features, own: OwnFields): ActiveEffect {
-  return {
-    id: features.id,
-    sourceId: own.sourceId,
-    duration: own.duration,
-    casterScaling: own.casterScaling,
-    modifiers: features.modifiers ?? {},
-    ccFlags: features.ccFlags ?? {},
-    tickDamage: features.tickDamage ?? null,
-    tickHeal: features.tickHeal ?? null,
-    tickDrain: features.tickDrain ?? false,
-    tickRage: features.tickRage ?? 0,
-    absorbShield: features.absorbShield ?? 0,
-    isFaded: features.isFaded ?? false,
-    negatesNextFear: features.negatesNextFear ?? false,
-    invulnerable: features.invulnerable ?? false,
-    preventsActions: features.preventsActions ?? false,
-    isStealth: features.isStealth ?? false,
-    doubleAction: features.doubleAction ?? false,
-    removedOnDamage: features.removedOnDamage ?? false,
-    banished: features.banished ?? false,
-    immuneToBanish: features.immuneToBanish ?? false,
-    immuneToPolymorph: features.immuneToPolymorph ?? false,
-    removedOnShapeshift: features.removedOnShapeshift ?? false,
-    blocksStealth: features.blocksStealth ?? false,
-    isDebuff: features.isDebuff ?? false,
-    onHitRetaliation: features.onHitRetaliation ?? null,
-    retaliationLabel: features.retaliationLabel ?? null,
-    procOnHit: features.procOnHit ?? null,
-    debuffOnHit: features.debuffOnHit ?? null,
-    charges: features.charges,
-    totemGroup: features.totemGroup ?? null,
-    fleeBonus: features.fleeBonus ?? 0,
-    isWeaponBuff: features.isWeaponBuff ?? false,
-    isElementalShield: features.isElementalShield ?? false,
-    isAspect: features.isAspect ?? false,
-    isBlessing: features.isBlessing ?? false,
-    isArmorSpell: features.isArmorSpell ?? false,
-    isCurse: features.isCurse ?? false,
-    isSeal: features.isSeal ?? false,
-    isAura: features.isAura ?? false,
-    healingTakenBonus: features.healingTakenBonus ?? 0,
-    rampingTickDamage: features.rampingTickDamage ?? false,
-    initialDuration: own.initialDuration,
-    isShapeshift: features.isShapeshift ?? false,
-    formId: features.formId ?? null,
-    isBearForm: features.isBearForm ?? false,
-    _hpMultDelta: own._hpMultDelta,
-    _grantedResources: own._grantedResources,
-  };
-}
-
-function snapshot(caster: CombatUnit): NonNullable<ActiveEffect['casterScaling']> {
-  const { totals, raw } = caster.stats;
-  return { src: { totals, raw, skills: caster.skills }, ov: plainPowers(caster) };
 }

@@ -1,5 +1,6 @@
 import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
-import { removeEffects, UNCONTROLLED, withControl, withDuration } from './effects';
+import { withDuration } from './activeeffect';
+import { removeEffects, UNCONTROLLED, withControl } from './effects';
 import { pushCombatEvent } from './events';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
 import { unitWith, withPool } from './unit';
