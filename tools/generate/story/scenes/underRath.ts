@@ -1,0 +1,136 @@
+import { afterwards, complete, fight, flag, gralor, log, meeting, narrator, recruit, viza } from '../graph';
+
+const ARC = ['story', 'arc_under_rath'];
+
+/** Emira does not come home, and Viza goes down after her. */
+export const underRath = [
+  log(
+    'under_rath_intro',
+    ARC,
+    viza(
+      'Emira came off second shift at six. It is past ten. Her supper stands on the table with a plate over it, and I have stopped lifting the plate.',
+    ),
+    viza(
+      'I asked at the drain office. They looked her up and told me that a lamp is missing. One lamp, sewerwalker issue, with hook. The form for the lamp has been filled in.',
+    ),
+    viza(
+      'My sister chalks every drain she has checked. One stroke means sound. Two strokes mean come back to this one. She has never left two strokes overnight.',
+    ),
+    viza(
+      'I have her spare lamp and six pieces of roach that she grilled on her day off. The grate is behind the house. I am going down.',
+    ),
+  ),
+  log(
+    'under_rath_beat1',
+    [...ARC, 'tutorial'],
+    viza(
+      'Fourth junction. Her chalk is on the wall, one stroke, dry. Under it somebody has scratched a row of beads into the brick. Emira does not draw.',
+    ),
+    viza(
+      'Whatever I knock down in here leaves something behind, and so far I have pushed it into the bag without looking. I had better look while the lamp is full.',
+      { hint: 'bag' },
+    ),
+  ),
+  log(
+    'under_rath_beat3',
+    [...ARC, 'tutorial'],
+    viza(
+      'A man came along the ledge with a brand-iron through his belt, and the iron was warm. Nobody keeps cattle under the colony.',
+    ),
+    viza(
+      'There are nine shops inside the walls. They buy what I cannot carry, and some of them sell things that go between a person and an iron.',
+      { hint: 'shops' },
+    ),
+  ),
+  log(
+    'under_rath_beat5',
+    [...ARC, 'tutorial'],
+    viza(
+      'An old woman sits by the last lamp. I asked her about the beads. She put her thumb on the ninth and said a name, and then she did the tenth.',
+    ),
+    viza(
+      'Eleven rows since the drain office. I stand steadier than I did at the first one, and I hit harder. I should find out what else has changed.',
+      { hint: 'character' },
+    ),
+  ),
+  log(
+    'under_rath_discovery',
+    [...ARC, 'boss'],
+    viza('The Deepline. It is the lowest drain on the map, and the map stops at the ladder.'),
+    viza('Her chalk is on the arch. Two strokes.'),
+    narrator(
+      "The ladder ends a body's length above the water. Somebody has tied a rope where the last rungs were. Below, something has stopped swimming.",
+    ),
+    viza('I called her name. The drain gave it back three times. I had called once.'),
+    narrator(
+      "It comes up under the lamp with four eyes of four sizes. A work tag hangs from its wrist on a sewerwalker's cord, close enough to read.",
+    ),
+    viza('E. Dedade. Second shift.'),
+    viza('Later.', { effects: [fight('sewer_mutant')] }),
+  ),
+  log(
+    'under_rath_victory',
+    ARC,
+    viza('It is dead. The water went on moving for a while, and then it stopped.'),
+    viza(
+      'The thing was wearing her work tag. I searched the nest until the lamp gave out and found nothing else of hers. Emira Dedade, sewerwalker, second shift. I write it here so that it is written somewhere.',
+    ),
+    viza('Her two strokes were still on the arch. I wiped them off. Nobody has to come back to this one.', {
+      effects: [complete('q_under_rath'), flag('arc_under_rath_done'), afterwards('meet_gralor')],
+    }),
+  ),
+  meeting(
+    'meet_gralor',
+    ['companion', ...ARC, 'epilogue'],
+    gralor(
+      "*He sets a broken door against the wall, out of people's way.* I came to fight what guards this drain. You have done it. I thank you, and I am sorry to be late.",
+    ),
+    viza("It was not guarding anything. It was wearing my sister's tag."),
+    gralor(
+      'Then I am sorry for that first. I say it again tomorrow, when you can hear it. I am Gralor. I look for the people who drew on this wall.',
+    ),
+    gralor(
+      'A bead is a person. The row runs down to here, and here there is a ring for a boat. The drain carries people out, and somebody is paid by the bead. I think that your sister saw them at work.',
+    ),
+    gralor(
+      'I follow this road to its end and break what I find there. It is heavy work for one. Do you come?',
+      {
+        choices: [
+          { label: 'If it has an end, I want to see it.', next: 'n_join' },
+          { label: 'What brings a Dizozuv down our drains?', next: 'n_why' },
+        ],
+      },
+    ),
+    gralor(
+      "The god Ceta'Canaashen turns back for the drowning. The god is also the size of a world and does not fit in here. I fit in most places. So I am sent, and now I ask you again, and I take it that you come.",
+      { id: 'n_why' },
+    ),
+    gralor('Good. I walk in front. If something hits me, that is my work, and you need not apologize.', {
+      id: 'n_join',
+      effects: recruit('gralor'),
+    }),
+    viza(
+      'The water goes east. There is nothing east of here but grass, and a road that nobody admits to using.',
+      {
+        id: 'n_out',
+        hint: 'zones',
+      },
+    ),
+    gralor('First we go up. You have not eaten, and I must find out who owns that door.'),
+  ),
+  log(
+    'under_rath_rez_tunnels',
+    [...ARC, 'rez'],
+    viza(
+      'I woke on a dry ledge under a coat made of rats. The underfolk had pulled me out by the boots and set the boots beside me, in a pair. They asked for nothing. I am going back down.',
+    ),
+  ),
+  log(
+    'under_rath_rez_boss',
+    [...ARC, 'rez'],
+    viza(
+      'It does not leave the water. It turns to the left, because of the small eye. I have her lamp, and I know the way now. It is shorter the second time.',
+      { effects: [flag('sewer_mutant_attempted')] },
+    ),
+  ),
+];
