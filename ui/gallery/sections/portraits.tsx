@@ -1,6 +1,8 @@
+import type { CSSProperties } from 'react';
 import {
   GOD_SIGIL_PATHS,
   mobPortrait,
+  type PortraitSpec,
   racePortrait,
   raceSpecies,
   SpeakerSilhouette,
@@ -13,15 +15,24 @@ const gods = Object.keys(GOD_SIGIL_PATHS).map((species) => ({ species, accent: '
 const shown = new Set(people.map(({ species }) => species));
 const others = drawnSpecies.flatMap((species) => (shown.has(species) ? [] : (mobPortrait(species) ?? [])));
 
+function Bust({ species, accent, size, head = false }: PortraitSpec & { size: number; head?: boolean }) {
+  const light: CSSProperties & Record<'--accent', string> = { '--accent': accent };
+  return (
+    <span className="bust" style={light}>
+      <SpeakerSilhouette species={species} accent={accent} size={size} head={head} />
+    </span>
+  );
+}
+
 /** As a fight, a shop and a scene show them. */
 function Portraits() {
   return (
     <div className="gallery-sheet">
-      {[...people, ...gods, ...others].map(({ species, accent }) => (
-        <div key={species} className="gallery-cell">
-          <SpeakerSilhouette species={species} accent={accent} size={28} head />
-          <SpeakerSilhouette species={species} accent={accent} size={92} />
-          <small>{species}</small>
+      {[...people, ...gods, ...others].map((spec) => (
+        <div key={spec.species} className="gallery-cell">
+          <Bust {...spec} size={28} head />
+          <Bust {...spec} size={92} />
+          <small>{spec.species}</small>
         </div>
       ))}
     </div>

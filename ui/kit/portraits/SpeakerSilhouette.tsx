@@ -3,6 +3,7 @@ import { lookOf } from './looks';
 import type { Layer, Mark, OwnPaint, Paint } from './marks';
 import { PortraitEyes } from './PortraitEyes';
 import { skinOf } from './palettes';
+import './portraits.css';
 
 export interface SpeakerSilhouetteProps {
   readonly species?: string | undefined;

@@ -76,6 +76,11 @@ export const feature = (d: string, opacity: number, width: number): Mark => ({
 /** A straight stroke has no box for a gradient to run over: draw such a limb as a closed shape. */
 export const limb = (d: string, width: number): Mark => ({ d, stroke: 'skin', width });
 
+/** A limb or chain that lies on skin of its own colour: its shadow sets it off. */
+export const limbOnSkin = (d: string, width: number): Group => ({
+  layers: [crease(d, width + 2.4, 0.4), limb(d, width)],
+});
+
 export const crease = (d: string, width: number, opacity: number): Mark => ({
   d,
   stroke: '#000',

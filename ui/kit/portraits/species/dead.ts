@@ -9,7 +9,7 @@ import {
   type Layer,
   type Look,
   light,
-  limb,
+  limbOnSkin,
   line,
   look,
   type Mark,
@@ -23,7 +23,7 @@ import {
 const SOCKET = '#0a0a06';
 const TORSO = shoulders(76, 92, 9);
 /** The frame of a fiend, on loan. */
-const HEAVY_TORSO = whole('M50 86L64 86C80 90 92 102 96 130L50 130');
+const HEAVY_TORSO = whole('M50 76L62 78C80 84 92 100 96 130L50 130');
 
 const SKULL = skin(whole('M50 12C62 12 68 22 68 36C68 48 63 54 61 62C60 74 57 82 50 82'), 0.42);
 const NECK = neck(78, 98, 10);
@@ -55,7 +55,7 @@ const stitches = (d: string, gap = 3): Mark => ({
 
 const chains = (d: string, links: string): Layer => ({
   opacity: 0.9,
-  layers: [limb(d, 3), { d: links, stroke: 'skin', width: 2.4 }],
+  layers: [limbOnSkin(d, 3), limbOnSkin(links, 2.4)],
 });
 
 export const dead = {

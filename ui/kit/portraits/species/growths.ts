@@ -9,6 +9,7 @@ import {
   type Layer,
   type Look,
   limb,
+  limbOnSkin,
   line,
   look,
   neck,
@@ -112,10 +113,7 @@ export const growths = {
   ),
   blightroot_shambler: look(
     skin(shoulders(92, 88, 16), 0.3),
-    limb(
-      'M14 104C6 112 16 118 8 129M22 106C18 116 28 120 22 129M86 104C94 112 84 118 92 129M78 106C82 116 72 120 78 129',
-      4,
-    ),
+    limbOnSkin('M20 98C8 106 20 114 10 128M80 98C92 106 80 114 90 128', 4),
     skin('M50 8C70 6 82 22 82 44C82 66 70 88 48 88C28 88 16 68 18 44C20 22 34 8 50 8z', 0.42),
     crease(disc(34, 26, 6) + disc(68, 66, 5), 2, 0.26),
     crease('M56 10L60 22L54 30L58 36', 1.6, 0.26),

@@ -73,7 +73,7 @@ export const machines = {
   assembler_wasp: look(
     skin(box(48.5, 4, 3, 10)),
     light(disc(50, 4, 2.4)),
-    skin(pair('M58 34C74 22 92 22 99 32C94 46 78 56 58 48z'), 0.28),
+    skin(pair('M50 38C70 22 92 22 99 32C94 46 74 56 50 48z'), 0.28),
     skin(oval(50, 62, 10, 14), 0.42),
     crease('M41 58L59 58M41 66L59 66', 2, 0.32),
     skin(whole('M50 74L55 76L51 90L50 90')),
@@ -103,7 +103,7 @@ export const machines = {
   the_assembler: look(
     skin('M20 4L31 4L33 30L18 30zM69 4L80 4L82 30L67 30z', 0.28),
     light(oval(25.5, 4, 4.6, 2.2) + oval(74.5, 4, 4.6, 2.2)),
-    skin(cog(90, 60, 13), 0.28),
+    skin(cog(87, 60, 13), 0.28),
     skin('M50 18L78 22L92 48L80 90L50 98L20 90L8 48L22 22z', 0.42),
     skin('M24 27L44 24L44 31L22 37zM76 27L56 24L56 31L78 37z', 0.24),
     skin('M10 50L22 54L20 70L14 66zM4 70L22 76L21 81L3 76z', 0.24),

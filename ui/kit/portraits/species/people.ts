@@ -48,7 +48,11 @@ const goblin = (body: readonly Layer[], ears: string): Look =>
     ...body,
     skin(pair(ears), 0.3),
     skin(whole(LOW_GOBLIN), 0.4),
-    feature('M46 55C44 66 47 76 55 79C63 81 71 77 73 69C67 73 61 71 58 65C56 61 55 58 54 55z', 0.2, 0.5),
+    feature(
+      'M49 51C53 57 63 59 68 67C71 73 70 79 67 83C66 77 63 74 58 74C51 75 45 72 45 67C45 62 48 58 49 51z',
+      0.2,
+      0.5,
+    ),
     rim(LOW_GOBLIN, 0.2, 1.3),
     pairOfEyes(6, 53, 3.6, 2.1),
   );
@@ -245,7 +249,7 @@ export const people = {
     pairOfEyes(12, 47, 3.2, 1.8),
   ),
   mudgin: look(
-    skin(whole('M50 80L58 80C70 84 75 100 76 130L50 130'), 0.3),
+    skin(whole('M50 76L56 78C68 88 75 106 76 130L50 130'), 0.3),
     skin('M48 27C64 26 77 38 78 54C79 70 66 82 50 82C34 83 22 72 22 56C21 40 32 28 48 27z', 0.42),
     { ...line('M48 27C64 26 77 38 78 54C79 70 66 82 50 82', 'accent', 1.3, 0.18), reach: 0.93 },
     skin(disc(35, 31, 4.5) + disc(62, 27, 3.2) + disc(71, 41, 2.6)),

@@ -9,9 +9,9 @@ import {
   type Layer,
   type Look,
   light,
+  limbOnSkin,
   line,
   look,
-  OUTLINE,
   pairOfEyes,
   seamAlong,
   seamDown,
@@ -136,7 +136,7 @@ export const riftMasses = {
 } satisfies Record<string, Look>;
 
 // The fiends: a demon's head, horns and a maw over a torso, each greater than the last.
-const FIEND_TORSO = whole('M50 86L64 86C80 90 92 102 96 130L50 130');
+const FIEND_TORSO = whole('M50 76L62 78C80 84 92 100 96 130L50 130');
 const WIDE_TORSO = whole('M50 84L70 86C88 90 98 106 100 130L50 130');
 const FIEND_HEAD = 'M50 16C64 16 73 26 73 42C72 58 64 72 50 82';
 const sideSpikes = skin(pair('M78 94L97 80L90 108z'));
@@ -169,13 +169,13 @@ export const fiends = {
     skin(whole('M50 96L60 96C70 98 75 110 76 130L50 130'), 0.3),
     { d: 'M30 106L18 94M70 106L82 94', stroke: 'skin', width: 3 },
     skin(pair('M56 46L66 30L66 52z')),
-    skin(whole('M50 42C60 42 67 50 67 60C67 74 58 86 50 94'), 0.4),
+    skin(whole('M50 42C60 42 67 50 67 60C67 76 59 90 50 99'), 0.4),
     maw('M50 68C54 67 57 68 59 69C58 77 54 82 50 83'),
     fangs('M42 69L45 74L47.500 69L50 75L52.500 69L55 74L58 69', 1),
     pairOfEyes(5, 60, 2.6, 2),
   ),
   devouring_spawn: look(
-    skin(whole('M50 90L62 90C76 94 86 108 88 130L50 130'), 0.3),
+    skin(whole('M50 84L62 86C76 92 86 106 88 130L50 130'), 0.3),
     { d: 'M24 104L10 90M76 104L90 90', stroke: 'skin', width: 3 },
     skin(pair('M60 32L72 14L72 40z')),
     skin(whole('M50 28C66 28 76 40 76 56C76 76 64 90 50 90'), 0.4),
@@ -200,7 +200,7 @@ export const fiends = {
       opacity: 0.94,
       layers: [
         {
-          ...skin(whole('M50 88L60 88C78 92 90 106 92 130L50 130')),
+          ...skin(whole('M50 78L60 80C78 86 90 102 92 130L50 130')),
           stroke: 'accent',
           strokeOpacity: 0.2,
           width: 1,
@@ -227,7 +227,7 @@ export const fiends = {
   ),
   warp_render: look(
     ...LESSER,
-    skin(pair('M80 128L78 104L70 92L77 94L78 82L83 92L88 80L89 92L97 84L94 98L92 128z'), 0.25),
+    skin(pair('M81 110L79 92L71 77L79 84L80 64L86 81L92 66L92 85L99 78L96 94L93 110z'), 0.25),
     seamAlong('M96 60L90 72L95 80L88 96', 2.4, 0.6),
     pairOfEyes(8, 46, 3, 2.3),
   ),
@@ -257,9 +257,8 @@ export const fiends = {
     {
       opacity: 0.9,
       layers: [
-        { d: 'M26 92C22 102 30 108 24 118M74 92C78 102 70 108 76 118', stroke: 'skin', width: 3 },
-        { d: disc(24, 122, 4.5) + disc(76, 122, 4.5), stroke: 'skin', width: 2.4 },
-        { d: disc(25, 100, 2.4) + disc(75, 100, 2.4), stroke: OUTLINE, strokeOpacity: 0.3, width: 1 },
+        limbOnSkin('M26 90C22 100 30 106 24 114M74 90C78 100 70 106 76 114', 3),
+        limbOnSkin(disc(24, 119, 5) + disc(76, 119, 5), 2.4),
       ],
     },
     skin(pair('M62 22C70 6 84 -2 98 -4C98 20 86 36 72 40z')),

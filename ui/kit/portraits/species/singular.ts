@@ -60,16 +60,16 @@ export const singular = {
     own: WHALE,
     layers: [
       {
-        d: whole('M50 6C76 6 90 26 92 50C93 74 72 94 50 94'),
+        d: whole('M50 6C64 6 76 20 82 38C92 48 95 66 86 78C76 90 62 94 50 94'),
         fill: 'own',
         stroke: OUTLINE,
         strokeOpacity: 0.4,
         width: 1,
       },
       line('M44 14Q50 18 56 14', DEEP, 2.4),
-      line('M10 56C28 68 72 68 90 56', DEEP, 2),
+      line('M12 70C22 56 36 64 50 64C64 64 78 56 88 70', DEEP, 2),
       line(
-        'M26 70L28 80M34 72L35 84M42 73L42.500 87M50 74L50 88M58 73L57.500 87M66 72L65 84M74 70L72 80',
+        'M26 70L28 80M34 70L35 84M42 71L42.500 87M50 71L50 88M58 71L57.500 87M66 70L65 84M74 70L72 80',
         DEEP,
         1.4,
       ),

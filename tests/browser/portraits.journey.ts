@@ -1,0 +1,7 @@
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+journey('every shape of a portrait is seen, with its whole glow', async ({ runModule }) => {
+  const { result } = await runModule('ui/kit/portraits/portraits.steps.tsx', 'findLostShapes');
+  expect(result).toEqual([]);
+});
