@@ -1,0 +1,92 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { memoryDevice } from '../../../platform/device';
+import { localStore } from '../../../platform/storage';
+import { formatKeyLabel } from './keyLabel';
+import { readCursorSize, readTextSelect } from './preferences';
+
+test.each([
+  ['13.6', 14],
+  ['24.4', 24],
+  ['24.5', 25],
+  ['99', 34],
+  ['', 14],
+  ['abc', 24],
+])('a stored cursor size of "%s" reads %i', (stored, size) => {
+  localStore.write('kestrune.cursorsize', stored);
+  expect(readCursorSize()).toBe(size);
+});
+
+test('preferences that are not stored have their defaults', () => {
+  localStore.remove('kestrune.cursorsize');
+  expect(readCursorSize()).toBe(24);
+  localStore.write('kestrune.textselect', 'ON');
+  expect(readTextSelect()).toBe(false);
+});
+
+test.each([
+  ['ctrl+shift+k', 'Ctrl+Shift+K'],
+  ['alt+arrowup', 'Alt+↑'],
+  [' ', 'Space'],
+  ['f12', 'F12'],
+  ['f', 'F'],
+  ['escape', 'Esc'],
+  ['pageup', 'pageup'],
+  ['', '—'],
+])('the keys "%s" are labelled %s', (combo, label) => {
+  expect(formatKeyLabel(combo)).toBe(label);
+});
+
+/** The interface asks once, when it loads, whether it runs on a phone. */
+async function onPhone(device = memoryDevice()) {
+  vi.stubGlobal('kestruneNative', { device });
+  return { device, ...(await import('./index')) };
+}
+
+beforeEach(() => {
+  vi.unstubAllGlobals();
+  vi.resetModules();
+});
+
+test('a phone is touched and has a phone layout whatever its size', async () => {
+  const { isTouchUi, isPhoneLayout } = await onPhone();
+  expect([isTouchUi(), isPhoneLayout()]).toEqual([true, true]);
+});
+
+test('a phone answers with impacts and notices, and a failure stays silent', async () => {
+  const { device, triggerHaptic } = await onPhone();
+  triggerHaptic('medium');
+  triggerHaptic('warning');
+  device.impact = () => Promise.reject(new Error('no motor'));
+  triggerHaptic('heavy');
+  await Promise.resolve();
+  expect(device.told).toEqual(['medium', 'warning']);
+});
+
+test('a press of the back button that nobody uses leaves the app', async () => {
+  const { device, onBackButton } = await onPhone();
+  const overlays = ['map'];
+  const remove = onBackButton(() => overlays.pop() !== undefined);
+  await Promise.resolve();
+  device.pressBack();
+  expect(device.told).toEqual([]);
+  device.pressBack();
+  expect(device.told).toEqual(['exit']);
+  remove();
+  device.pressBack();
+  expect(device.told).toEqual(['exit']);
+});
+
+test('a back-button listener that is taken back before the phone answers leaves none behind', async () => {
+  const { device, onBackButton } = await onPhone();
+  let listening = 0;
+  device.onBackButton = async () => {
+    listening += 1;
+    return () => {
+      listening -= 1;
+      return true;
+    };
+  };
+  onBackButton(() => false)();
+  await new Promise((done) => setTimeout(done));
+  expect(listening).toBe(0);
+});
