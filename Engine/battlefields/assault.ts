@@ -1,6 +1,14 @@
 import { addXpToInst } from '../leveltables';
 import { Currency } from '../services/money';
-import type { BattlefieldDef, BattlefieldState, CombatResult, EnemyPop, EnemyRecord, Save } from '../types';
+import type {
+  BattlefieldDef,
+  BattlefieldState,
+  CombatResult,
+  CombatUnit,
+  EnemyPop,
+  EnemyRecord,
+  Save,
+} from '../types';
 import {
   garrisonCasualties,
   killUnits,
@@ -198,7 +206,7 @@ export function onTileBattleResolved(
   fromKey: string,
   targetKey: string,
   outcome: CombatResult['outcome'],
-  { kills }: Pick<CombatResult, 'kills'>,
+  { kills }: { readonly kills: readonly Pick<CombatUnit, 'id' | 'templateId'>[] },
 ): Save {
   const field = lookupField(save, bfId);
   const target = field && tileAt(field.state, targetKey);

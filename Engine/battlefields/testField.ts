@@ -1,0 +1,54 @@
+import { putMember, testSave } from '../services/testParty';
+import type { BattlefieldDef, BattlefieldState, BattlefieldTile, Save } from '../types';
+import { ensureState } from './arrival';
+import { lookupField, withField, withTile } from './field';
+import { BATTLEFIELD_DEFS } from './tables';
+
+/** Small fields for the tests: a camp in the corner "0,0" of a 3 x 3 grid, and no fog. */
+export function putFieldDef(more: Partial<BattlefieldDef> = {}): BattlefieldDef {
+  const def: BattlefieldDef = {
+    id: 'meadow',
+    name: 'Meadow',
+    battlefieldType: 'frontier',
+    regionId: 'rath',
+    zoneId: 'meadow',
+    gridCols: 3,
+    gridRows: 3,
+    waveConfig: { mode: 'counterattack' },
+    enemyPools: {},
+    startingTiles: ['0,0'],
+    prebuiltTiles: { '0,0': { control: 'player', buildingId: 'command_post' } },
+    ...more,
+  };
+  Object.assign(BATTLEFIELD_DEFS, { [def.id]: def });
+  return def;
+}
+
+type Tiles = Readonly<Record<string, Partial<BattlefieldTile>>>;
+
+/** A save with the field set up, these tiles changed, and these members standing on their tiles. */
+export function fieldSave(
+  tiles: Tiles = {},
+  standing: Readonly<Record<string, string | null>> = {},
+  more: Partial<Save> = {},
+): Save {
+  const save = ensureState(testSave({ currentZone: 'meadow', ...more }), 'meadow');
+  const units = Object.fromEntries(
+    Object.entries(standing).map(([id, tileKey]) => [id, { templateId: putMember(id).templateId, tileKey }]),
+  );
+  const state = Object.entries(tiles).reduce(
+    (now, [key, change]) => withTile(now, key, change),
+    stateOf(save),
+  );
+  return withField(save, 'meadow', { ...state, units });
+}
+
+export function stateOf(save: Save, bfId = 'meadow'): BattlefieldState {
+  const field = lookupField(save, bfId);
+  if (!field) throw new Error(`No field ${bfId}`);
+  return field.state;
+}
+
+/** The field's own log without its days. */
+export const newsOf = (save: Save, bfId = 'meadow'): string[] =>
+  stateOf(save, bfId).log.map((line) => line.replace(/^\[Day [\d.]+\] /, ''));
