@@ -32,7 +32,7 @@ const fromCreatures: readonly Buff[] = [
     ...hurts('bio', 1, { dex: 0.15 }),
     debuffType: 'disease',
   }),
-  buff('dirty_shiv_bleed', 'Dirty Cut', 3, hurts('physical', 1, { dex: 0.4 })),
+  buff('dirty_shiv_bleed', 'Dirty Cut', 3, hurts('physical', 1, { dex: 0.25 })),
   buff('raking_gash_bleed', 'Gash', 3, hurts('physical', 1, { dex: 0.3, str: 0.1 })),
   buff('furnace_scorch_dot', 'Scorched', 3, hurts('pyro', 3, { int: 0.4 })),
   buff('filth_fever_dot', 'Filth Fever', 5, {

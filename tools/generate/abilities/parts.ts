@@ -197,9 +197,25 @@ export const self = lays('self_buff', 'buff');
 
 export const stun = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
   bane(turns, { flags: ['stunned'], is, as: 'stun' }, chance);
+/** What the log calls a wound that goes on hurting. */
+const WOUNDS: Readonly<Record<DamageType, string>> = {
+  physical: 'bleed',
+  pyro: 'burn',
+  cryo: 'frostbite',
+  hydro: 'soaking',
+  chaos: 'decay',
+  order: 'brand',
+  bio: 'sickness',
+  energy: 'static',
+  psychic: 'nightmare',
+};
+const WOUNDS_OF_SKILLS: Readonly<Record<string, string>> = { poisons: 'venom', sangromancy: 'bleed' };
+
 /** Bleeding, venom, fire: whatever goes on hurting after the blow. */
-export const lingers = (turns: number, tick: number, is: Partial<Buff> = {}) =>
-  bane(turns, { tick, is, as: 'dot' });
+export const lingers =
+  (turns: number, tick: number, is: Partial<Buff> = {}): Part =>
+  (place) =>
+    bane(turns, { tick, is, as: WOUNDS_OF_SKILLS[place.skill] ?? WOUNDS[place.deals] })(place);
 /** The same, at half strength first and at one and a half last. */
 export const grows = (turns: number, tick: number, is: Partial<Buff> = {}) =>
   lingers(turns, tick, { rampingTickDamage: true, ...is });

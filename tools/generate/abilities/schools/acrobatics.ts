@@ -21,7 +21,7 @@ export const acrobatics = school(
   { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
     tumble_strike: ['You roll past and hit on the way. Builds a combo point.', tiring(10), hit(1.2), combo()],
-    nimble_jab: ['Quick, light and already somewhere else.', tiring(15), hit(1.5)],
+    nimble_jab: ['Quick, light and already somewhere else.', tiring(15), every(2), hit(1.8)],
     spinning_kick: ['One turn, two chins. Hits the first two enemies.', every(2), on('cleave'), hit(1.05)],
     vault_strike: [
       'Over the enemy and down behind it. You dodge 20% more physical blows for 2 turns.',

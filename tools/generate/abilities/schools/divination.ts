@@ -7,12 +7,12 @@ export const divination = school(
   { power: 'sp', stat: 'int', deals: 'psychic', cost: mana(1) },
   {
     foresight: [
-      'You answer blows before they land. For 3 turns, everyone who hits you is hurt, and you take 20% less damage.',
+      'You call out the blows before they land. For 3 turns, all allies take 20% less damage, and whoever hits one is hurt.',
       mana(0.8),
       every(4),
-      on('self'),
+      on('all_allies'),
       at(1),
-      boon(3, { back: 0.8, taken: 0.8, is: { retaliationLabel: 'saw it coming and hurts' } }),
+      boon(3, { back: 0.7, taken: 0.8, is: { retaliationLabel: 'was warned and hurts' } }),
     ],
     insight: [
       'Hurts an enemy a little and shows you how it thinks. Your own attacks hit harder for 4 turns.',

@@ -29,7 +29,7 @@ export const dueling = school(
       hit(0.8),
       combo(2),
     ],
-    precise_strike: ['Goes where the coat is buttoned. Builds a combo point.', hit(1.6), combo()],
+    precise_strike: ['Goes where the coat is buttoned. Builds a combo point.', every(2), hit(1.8), combo()],
     riposte: [
       'Strikes and stays on guard. For 3 turns, whoever hits you is answered.',
       every(4),

@@ -42,7 +42,7 @@ export const manipulation = school(
       shown('psychic buff'),
     ],
     blindness: [
-      'Blinds an enemy for 3 turns. It walks into things, which hurts, and takes 25% more damage.',
+      'Blinds an enemy for 3 turns. It walks into things, which hurts, swings without force and takes 25% more damage.',
       pays('mana', 30),
       every(3),
       bane(3, { tick: 0.5, taken: 1.25, power: -4, as: 'debuff' }),

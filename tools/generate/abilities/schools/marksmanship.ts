@@ -26,7 +26,8 @@ export const marksmanship = school(
       'You allow for the wind, the drop and the enemy.',
       named('Measured Shot'),
       tiring(15),
-      hit(1.5),
+      every(2),
+      hit(1.8),
     ],
     piercing_shot: [
       'Goes through one enemy and is not finished. Hits the first two.',

@@ -28,7 +28,7 @@ export const subtlety = school(
       hit(1.2),
       combo(),
     ],
-    sinister_jab: ['Left-handed and rude.', tiring(15), hit(1.5)],
+    sinister_jab: ['Left-handed and rude.', tiring(15), every(2), hit(1.8)],
     subtle_gouge: [
       'A thumb where it is least expected. The enemy holds its face for up to 3 turns, until somebody hits it.',
       every(4),

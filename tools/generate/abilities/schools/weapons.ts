@@ -24,7 +24,7 @@ const bleed = (turns: number, tick: number) => bane(turns, { tick, as: 'bleed' }
 
 const LIGHT: Readonly<Record<string, Rows>> = {
   unarmed: {
-    jab: ['Quick and rude. Builds a combo point.', tiring(15), hit(1.4), combo()],
+    jab: ['Quick and rude. Builds a combo point.', tiring(15), every(2), hit(1.6), combo()],
     palm_strike: [
       'The heel of the hand, under the chin. The enemy may miss its next turn.',
       tiring(20),
@@ -47,7 +47,12 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_swords: {
-    sword_thrust: ['The point instead of the edge. Hits harder than a slash.', tiring(15), hit(1.6)],
+    sword_thrust: [
+      'The point instead of the edge. Hits harder than a slash.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     cross_slash: [
       'Left to right, then right to left. Hits the first two enemies.',
       tiring(20),
@@ -71,7 +76,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_axes: {
-    savage_chop: ['A chop with feeling.', tiring(15), hit(1.6)],
+    savage_chop: ['A chop with feeling.', tiring(15), every(2), hit(1.9)],
     sweeping_cut: [
       'The axe goes round once. Hits the first two enemies.',
       tiring(20),
@@ -88,7 +93,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_maces: {
-    crushing_blow: ['Armor keeps its shape better than what is inside.', tiring(15), hit(1.6)],
+    crushing_blow: ['Armor keeps its shape better than what is inside.', tiring(15), every(2), hit(1.9)],
     wide_swing: [
       'A swing that everybody has to respect. Hits the first two enemies.',
       tiring(20),
@@ -112,7 +117,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   polearms: {
-    halberd_jab: ['A jab from where they cannot answer.', tiring(15), hit(1.6)],
+    halberd_jab: ['A jab from where they cannot answer.', tiring(15), every(2), hit(1.9)],
     sweeping_reach: [
       'Swings the long end through all enemies at once.',
       tiring(25),
@@ -136,7 +141,12 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   thrown: {
-    throwing_blade: ['Balanced for the trip. Hits harder than a plain throw.', tiring(15), hit(1.6)],
+    throwing_blade: [
+      'Balanced for the trip. Hits harder than a plain throw.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     twin_throw: [
       'One from each hand, one for each of the first two enemies.',
       tiring(20),
@@ -159,7 +169,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   bows: {
-    aimed_shot: ['One breath longer than a plain shot, and worth it.', tiring(15), hit(1.6)],
+    aimed_shot: ['One breath longer than a plain shot, and worth it.', tiring(15), every(2), hit(1.9)],
     multi_shot: [
       'An arrow for every enemy. Prennt would like them back.',
       tiring(25),
@@ -184,7 +194,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   crossbows: {
-    heavy_bolt: ['A bolt as thick as a thumb.', tiring(15), hit(1.7)],
+    heavy_bolt: ['A bolt as thick as a thumb.', tiring(15), every(2), hit(2)],
     scatter_bolts: [
       'Four short bolts from one groove. They spread over all enemies.',
       tiring(25),
@@ -202,7 +212,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     siege_bolt: ['Made for gates. Very heavy damage to one enemy.', tiring(35), every(4), hit(3.4)],
   },
   guns: {
-    quick_shot: ['Fired from the hip. Builds a combo point.', tiring(15), hit(1.4), combo()],
+    quick_shot: ['Fired from the hip. Builds a combo point.', tiring(15), every(2), hit(1.6), combo()],
     double_tap: ['Two bullets, one hole.', tiring(25), every(2), hit(2.1)],
     deadeye_shot: [
       'You waited for the gap. Your next shots hit harder for 3 turns.',
@@ -219,7 +229,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   artillery: {
-    shell: ['A shell with a short fuse. Hits one enemy hard.', tiring(15), hit(1.7)],
+    shell: ['A shell with a short fuse. Hits one enemy hard.', tiring(15), every(2), hit(2)],
     barrage: [
       'Walks the shells up to all enemies and back again.',
       named('Rolling Barrage'),
@@ -436,7 +446,7 @@ const wands = school(
       by({ deals: 'energy' }),
       every(2),
       hit(1.7),
-      bane(2, { tick: 0.35, as: 'charge' }),
+      bane(2, { tick: 0.35, as: 'static' }),
     ],
     forked_bolt: [
       'One bolt that cannot decide. Hits the first two enemies.',
