@@ -159,7 +159,7 @@ export function deriveCore(source: SheetSource, items: ItemTable, buffs: BuffTab
   };
 }
 
-function skillLine(character: CompanionInstance, skillId: string): SkillLine {
+function skillLine(character: Partial<CompanionInstance>, skillId: string): SkillLine {
   const { level, xp, xpToNext, paragon, paragonInto, paragonCycle } = skillProgress(character, skillId);
   const skill = own(skillsTable.skills, skillId);
   return {
@@ -175,8 +175,9 @@ function skillLine(character: CompanionInstance, skillId: string): SkillLine {
   };
 }
 
+/** What a record lacks counts as nothing, so that a damaged one still has its sheet. */
 export function characterSheet(
-  character: CompanionInstance,
+  character: Partial<CompanionInstance>,
   items: ItemTable,
   buffs: BuffTable,
 ): CharacterSheet {
