@@ -51,13 +51,17 @@ export function savingOperations(session: Session) {
       return true;
     },
 
-    /** The slot stored under becomes the one that play goes on in. An empty name takes the name away. */
-    manualSave(slotId?: string, saveName?: string | null): void {
+    /**
+     * The slot stored under becomes the one that play goes on in. An empty name takes the name away.
+     * False when the game could not be stored.
+     */
+    manualSave(slotId?: string, saveName?: string | null): boolean {
       const slot = slotId || session.activeSlot;
       if (saveName !== undefined) session.save = { ...session.save, saveName: saveName || null };
       const { ok, errors } = storeSave(session, slot);
       if (ok) session.activeSlot = slot;
       session.printLine(detail(ok ? `✓ Saved to slot "${slot}"` : `✗ Save failed: ${errors.join(', ')}`));
+      return ok;
     },
 
     setSaveName(name?: string | null): void {
