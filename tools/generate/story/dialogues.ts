@@ -1,6 +1,28 @@
+import { classQuests } from './scenes/classQuests';
+import { collectionRoutes } from './scenes/collectionRoutes';
+import { darkPath } from './scenes/darkPath';
+import { favoursAsked } from './scenes/favours';
+import { places } from './scenes/places';
+import { recruits } from './scenes/recruits';
+import { shops } from './scenes/shops';
+import { tallymansDue } from './scenes/tallymansDue';
+import { theToll } from './scenes/theToll';
+import { throughTheirEyes } from './scenes/throughTheirEyes';
 import { underRath } from './scenes/underRath';
 
-/** Every scene of the game, in the order in which a player can meet them. */
-const scenes = [...underRath];
+/** Every scene of the game: the story from the drains to the Tally House, then whom and what one meets beside it. */
+const scenes = [
+  ...underRath,
+  ...collectionRoutes,
+  ...throughTheirEyes,
+  ...theToll,
+  ...tallymansDue,
+  ...darkPath,
+  ...recruits,
+  ...favoursAsked,
+  ...shops,
+  ...places,
+  ...classQuests,
+];
 
 export const dialogues = Object.fromEntries(scenes.map((scene) => [scene.id, scene]));

@@ -1,0 +1,188 @@
+import type { DialogueEffect } from '../../../../Engine/types';
+import {
+  assign,
+  commune,
+  complete,
+  fight,
+  flag,
+  gralor,
+  meeting,
+  narrator,
+  ondura,
+  standing,
+  viza,
+  voice,
+} from '../graph';
+
+const SEWERS = ['dark_path', 'colonial_sewers', 'merq'];
+const merq = voice('merq');
+const runner = voice('ledger_runner');
+
+/** Whoever swears to the Darkmoon is a friend of the house from that hour, and no friend of the gods. */
+const sworn: DialogueEffect = {
+  type: 'setReputation',
+  changes: [
+    { factionId: 'darkmoon_slavers', atLeast: 30000 },
+    { factionId: 'ceta_canaashen', atMost: -45000 },
+    ...['alaaga', 'liquimetal_god', 'trael', 'bukaga', 'caelith'].map((factionId) => ({
+      factionId,
+      atMost: -15000,
+    })),
+  ],
+};
+
+/** Merq sells news, and the Darkmoon keeps its friends in the same book as everybody else. */
+export const darkPath = [
+  meeting(
+    'merq_offer',
+    ['companion', ...SEWERS],
+    merq(
+      "Careful, that step's loose. There you are. No, no, you don't owe me for it. A stranger would pay now.",
+    ),
+    merq(
+      "You're the one who went down for the big thing in the Deepline. Everybody says so. They say you took a tag off it and wrote a name down, so that it stood somewhere. That was decent of you, Vuza.",
+    ),
+    viza('One person calls me that.'),
+    merq(
+      'I know. She said it at my door, the night they walked her past, with a man at each elbow. She asked me for water, and she asked me to tell Vuza something. I gave her the water.',
+    ),
+    merq(
+      "Walked, I said. Nobody drowned. I know which way she went and what she was sold for, and I've got the message still, word for word. That's worth a great deal. Let's not talk about money yet.",
+      {
+        choices: [
+          { label: 'I have to think. Stay where I can find you.', next: 'n_decline' },
+          { label: 'Then talk about it. What do you want?', next: 'n6' },
+          {
+            label: 'Take your news and go. (Merq leaves for good)',
+            effects: [flag('merq_dismissed')],
+            next: 'n_dismiss',
+          },
+          { label: '⚠ No one sells me my sister. (Fight Merq)', next: 'n_kill' },
+        ],
+      },
+    ),
+    merq(
+      "A word, that's all. You give it to me and I pass it up. From then on you stand with the Darkmoon, and our people go by you on the road as if you were a tree. The gods won't like it. Has any of them told you where she is?",
+      {
+        choices: [
+          {
+            label: '⚠ You have my word. Tell me. (Angers the gods)',
+            effects: [assign('q_shes_alive'), flag('dark_path_sworn')],
+            next: 'n_sworn',
+          },
+          { label: 'Not for that price. Not today.', next: 'n_decline' },
+          { label: '⚠ You let them walk her past. (Fight Merq)', next: 'n_kill' },
+        ],
+      },
+    ),
+    merq(
+      "There, it didn't hurt. One small thing before I tell it. My private way is full of vermin, eight at the least, and I can't do a story justice with something chewing. Clear it, friend, and come back to me.",
+      { id: 'n_sworn', next: null },
+    ),
+    merq("Of course. I'd never press a friend. News like that keeps. I can't answer for her.", {
+      id: 'n_decline',
+      next: null,
+    }),
+    merq(
+      "As you like, Vuza. I go, and it goes with me. You'll remember that I never asked you for a thing.",
+      {
+        id: 'n_dismiss',
+        next: null,
+      },
+    ),
+    narrator(
+      'The room has one door, and Viza is standing in it. Merq looks at the door and then at him. For once he does not name a price.',
+      { id: 'n_kill', effects: [assign('q_kill_merq'), fight('merq_cornered')] },
+    ),
+  ),
+  meeting(
+    'merq_slain',
+    [...SEWERS, 'reputation'],
+    viza(
+      'He made me three offers on the way down, each lower than the last. I never heard the message. But he said that she was walking, before he had thought of a price for it, and nobody can take that back.',
+      {
+        effects: [
+          complete('q_kill_merq'),
+          flag('merq_dead'),
+          standing({ darkmoon_slavers: -2500, rath_population: 2500 }),
+        ],
+      },
+    ),
+  ),
+  meeting(
+    'merq_payoff',
+    [...SEWERS, 'reputation'],
+    merq("Eight. I counted the squeaks. You keep your word, Vuza, and that's rare, and now it's ours."),
+    merq(
+      "Hand up. The other one, it's only for the book. There. The Darkmoon is glad of you. The gods have been informed. It's a formality, but I'd stay off whales for a while.",
+      { effects: [sworn, flag('dark_path')] },
+    ),
+    viza('Where is she?'),
+    merq(
+      "Lodestone Station, the docks. They wrote her off as drowned and sold her the same week. And the message, that's yours, I wouldn't charge for it. Tell Vuza I'll be late. That was all. Now, I'd better come along. You'll want somebody to owe.",
+      { effects: [{ type: 'recruitCompanion', companionId: 'merq' }] },
+    ),
+  ),
+  commune(
+    'gralor_bench',
+    ['companion', 'dark_path', 'gralor'],
+    gralor(
+      'I am in the guildhall. You stand with the people who make the chains, so I do not stand with you. I do not fight you either. When the god can look at you again, I get up from this chair.',
+    ),
+  ),
+  commune(
+    'gralor_walkout',
+    ['companion', 'dark_path', 'gralor', 'hardcore'],
+    gralor(
+      'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door.',
+    ),
+    gralor('We opened a number of gates together. I do not forget those. I do not come back.'),
+  ),
+  commune(
+    'ondura_bench',
+    ['companion', 'dark_path', 'ondura'],
+    ondura(
+      'There is supper on the stove in the guildhall, and I am sitting next to it. I do not carry bread for people who sell mouths. Come when you are somebody I can feed.',
+    ),
+  ),
+  commune(
+    'ondura_walkout',
+    ['companion', 'dark_path', 'ondura', 'hardcore'],
+    ondura(
+      'I packed while you were asleep. There are three loaves on the table. Eat them today, they do not keep.',
+    ),
+    ondura(
+      'I see through the eyes of those I have nursed. You I only fed, so I do not have to watch what you do next. I did not think that I would ever be glad of that.',
+    ),
+  ),
+  meeting(
+    'darkmoon_betrayal',
+    ['story', 'dark_path'],
+    runner(
+      "Dedade? Found you! Sign here, and here. It's only a receipt. You've been such a good friend to the house, they've put you in the book.",
+      { effects: [flag('darkmoon_betrayed')] },
+    ),
+    viza('It says one greyskin, male, sound, counts well. To be collected.'),
+    runner(
+      "Well, yes. It's one book. Friends at the front, stock at the back, and the front's full. But a quarter of the price goes to you! A third! I could ask for a third.",
+      {
+        choices: [
+          {
+            label: 'Strike out that line, or I strike out the page.',
+            effects: [standing({ darkmoon_slavers: -5000 })],
+            next: 'n_struck',
+          },
+          { label: 'I collect. I am not collected. Tell them that.', next: 'n_kept' },
+        ],
+      },
+    ),
+    runner(
+      "Struck! Look, struck, there's nobody there, there's a blot. They'll hear of it, mind. I'd go round the wagons from now on. Or through them, you seem to like that.",
+      { id: 'n_struck', next: null },
+    ),
+    runner(
+      "Ha! That's what they like about you. I'll put you down as on loan. Everybody in the house is on loan, really. Mind how you go after dark.",
+      { id: 'n_kept' },
+    ),
+  ),
+];

@@ -1,0 +1,113 @@
+import {
+  afterwards,
+  complete,
+  flag,
+  gralor,
+  log,
+  meeting,
+  narrator,
+  ondura,
+  pay,
+  viza,
+  voice,
+} from '../graph';
+import { verdict } from '../shapes';
+
+const ARC = ['story', 'arc_darkmoon'];
+const vaskar = voice('vaskar');
+
+/** The Tally House, its ledger, and what stands under D. */
+export const tallymansDue = [
+  meeting(
+    'tallymans_due_intro',
+    ARC,
+    viza(
+      'The door opened before I had knocked. Friends of the house are asked to use the office at the back. Enemies get the front entrance, since they are expected to stay.',
+    ),
+    ondura("They are close. It is so clear now that I keep stepping over Wenn's feet."),
+    gralor(
+      'I have looked for this house for six years. I am calm. I tell you this so that you are not surprised by what I do to the doors.',
+    ),
+  ),
+  meeting(
+    'tallymans_due_nurslings',
+    ARC,
+    narrator(
+      "Behind the auditor's table is a door with a goat painted on it. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
+    ),
+    ondura('Oh. There I am, four times over. I look terrible. Has everybody eaten?'),
+    viza('Five children, six loaves. Dob asked for the second one before he had opened his eyes.', {
+      effects: [flag('ondura_nurslings_freed')],
+    }),
+    ondura(
+      'You can open them now, Dob. There. That is all of you. Take hands and go down the steps, on the side where the edges are new. There is bread under the flat stone at each landing. I come home when this house is shut.',
+    ),
+  ),
+  meeting(
+    'tallymans_due_victory',
+    [...ARC, 'reputation'],
+    vaskar(
+      '*He closes the ledger and lines it up with the edge of the desk.* You will find that every column balances. In thirty years I have not told a lie, Dedade. I have also never been asked a question.',
+    ),
+    viza(
+      'I have read the first page. One berth on the first ship, seven years of labor. He worked nine. It says here that he died owing eleven.',
+    ),
+    ...verdict({
+      weight: 20000,
+      question: vaskar(
+        "The founders' debts. The house bought them lawfully, and they pass from parent to child. By this book half of Rath is still owed. It can be struck out, or judged, or collected. I ask only that somebody close it properly. Which is it to be?",
+      ),
+      rath: [
+        'Struck out. All of it. Find me something to write with.',
+        ondura(
+          'There are four thousand lines. Everybody who was behind a fence this morning gets a page and a pen, and before that they get supper. Nobody strikes out a debt on an empty stomach.',
+        ),
+      ],
+      order: [
+        "Judged. The god's court can have the book, and you with it.",
+        gralor(
+          'I carry the book, and I carry him. It is a long road. He says that he answers what he is asked. I have four thousand questions, and I begin with the first page.',
+        ),
+      ],
+      dark: [
+        'Collected. If half of Rath is owed, it can be owed to me.',
+        gralor(
+          'Then the house stays open, and the name on the door is yours. I came here to break the last chain. I do not stop because I know who holds it.',
+        ),
+      ],
+    }),
+    viza(
+      'A gold piece lay on his desk in a twist of paper, marked wages. I have taken it. Before anything else happens to the book I am going to read one page. It will be near the front, under D.',
+      {
+        id: 'n_end',
+        effects: [
+          complete('q_the_tallymans_due'),
+          flag('arc_darkmoon_done'),
+          pay(10000),
+          afterwards('darkmoon_epilogue'),
+        ],
+      },
+    ),
+  ),
+  meeting(
+    'darkmoon_epilogue',
+    [...ARC, 'epilogue'],
+    viza(
+      'Dedade, Emira, sewerwalker. Entered on the night I put a plate over her supper. Struck off the next morning. Cause, drowned. Tag left in the Deepline.',
+    ),
+    viza(
+      'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, to Lodestone Station. Carriage paid.',
+    ),
+    gralor(
+      'Each person signs the line that sells them. Most press a thumb. This is not a thumb. I do not know this sign. Do you know it?',
+    ),
+    viza('Two strokes. On a drain it means come back to this one.', { effects: [flag('rath_arc_complete')] }),
+  ),
+  log(
+    'tallymans_due_rez',
+    [...ARC, 'rez'],
+    viza(
+      'People who got out of this house last winter carried me out of it tonight. They would come no further than the third step. They told me which stair creaks, and then they wished me luck.',
+    ),
+  ),
+];

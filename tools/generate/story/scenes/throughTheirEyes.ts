@@ -1,0 +1,134 @@
+import { complete, fight, flag, gralor, log, meeting, ondura, pay, recruit, viza, voice } from '../graph';
+import { verdict } from '../shapes';
+
+const ARC = ['story', 'arc_darkmoon'];
+const overseer = voice('desert_overseer');
+const captive = voice('freed_captive');
+
+/** A matron finds the desert pens by what five children look at. */
+export const throughTheirEyes = [
+  meeting(
+    'through_their_eyes_intro',
+    ARC,
+    gralor(
+      'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large.',
+    ),
+    viza(
+      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press.',
+    ),
+    gralor(
+      'I ask him where the columns go. He points at the whole desert. He is an honest man. He looks at the bucket when they leave, so that he need not know.',
+    ),
+    gralor(
+      "Somebody else follows them. At each well there is a loaf under a flat stone, and there are a matron's footprints, and they go on. I do not know why she leaves bread. I take it as good news.",
+    ),
+  ),
+  meeting(
+    'meet_ondura',
+    ['companion', ...ARC],
+    ondura(
+      "Have you eaten? Sit down, all of you, the stone is still warm. It is yesterday's bread, but yesterday was a good day for bread. You fight like people who have missed a meal.",
+    ),
+    gralor('Matron. I am Gralor. I sit now.'),
+    ondura(
+      'I am Ondura. I nursed five who are not mine, and I put them on the caravan myself, with clean collars. It did not arrive. Ombu, Tarra, Issa, Wenn, and Dob, who is the smallest and bites.',
+    ),
+    ondura(
+      'A matron sees a little through the eyes of any child she has nursed. It is faint, like a lamp behind a blanket. Four of them are looking at a fence. Dob keeps his eyes shut, so from Dob I only get the dark.',
+    ),
+    viza('What is behind the fence?'),
+    ondura(
+      'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that for nine days. I would be quicker in company, and so would the bread.',
+      {
+        choices: [
+          { label: 'Then we walk toward the bite. Which rock is it?', next: 'n_join' },
+          { label: 'What is it like, to see through somebody else?', next: 'n_sight' },
+        ],
+      },
+    ),
+    ondura(
+      'Like standing in the street outside your own house when the lamps are lit. I see them. They do not see me, and I cannot knock. So I look as hard as I can, in case some of it gets through. Now help me up.',
+      { id: 'n_sight' },
+    ),
+    ondura(
+      'Good. You take the bag with the knot in it, and you eat when you are hungry. The bag with the ribbon is for five people whom you have not met yet.',
+      { id: 'n_join', effects: recruit('ondura') },
+    ),
+    viza(
+      'I have counted the bag with the ribbon. Six loaves for five. She says that Dob always asks for a second.',
+      {
+        id: 'n_out',
+      },
+    ),
+  ),
+  meeting(
+    'through_their_eyes_pens',
+    [...ARC, 'boss'],
+    ondura(
+      'There is the rock, and the sun in the bite of it. There is the fence. Five blankets hang on it, all folded in three. I taught them that.',
+    ),
+    gralor(
+      'I see nine guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
+    ),
+    overseer(
+      "Nobody sits down here. You rest on the far side, same as them. Forty head, four wells to go, and I've only ever lost the ones who sat. Up. You look fit to carry.",
+    ),
+    viza('Forty people stand in the sun, and one man has a hat. I will start with the hat.', {
+      effects: [fight('darkmoon_desert_overseer')],
+    }),
+  ),
+  meeting(
+    'through_their_eyes_victory',
+    [...ARC, 'reputation'],
+    captive('Forty-one. No. Ilen. My name is Ilen. Please ask me again in a while, so that I can practice.'),
+    ondura(
+      'Ilen. That is a good name, and this is bread. Small bites. The five blankets on the fence are cold, Ilen. Where are the children who folded them?',
+    ),
+    ...verdict({
+      weight: 5000,
+      question: gralor(
+        'She points at the mountains. So we go there, and first there is this. Under the pens is a well, the deepest in the desert. The people in the pens dug it. The slavers sold the water. Whose is it now?',
+      ),
+      rath: [
+        'It belongs to the people who dug it. Ask Ilen.',
+        captive(
+          'I know that rope. It burns the left hand. Forty people know it. Write on the post that the water is free, and that you have to bring the bucket back. Put the names under it. I will spell them for you.',
+        ),
+      ],
+      order: [
+        "Nobody's. By the god's law it goes to whoever is thirsty.",
+        ondura(
+          'Then nobody owns it, and everybody has to be polite there. I like that law. I leave a loaf under the stone, so that it does not start on an empty stomach.',
+        ),
+      ],
+      dark: [
+        'Mine. The Darkmoon can rent it from me, by the barrel.',
+        viza(
+          'They will send a new crew within the month, with my leave or without it. This way they pay for every barrel, and I hear of each column before it gets here. I have asked for the first quarter in advance.',
+        ),
+      ],
+    }),
+    viza(
+      'The Overseer kept a key in his hat, and it reads the cipher. Livestock, small, five, sent north three days ago to the mountain gate. He kept twenty silver in there as well. It is a good hat.',
+      {
+        id: 'n_end',
+        effects: [complete('q_through_their_eyes'), flag('through_their_eyes_done'), pay(2000)],
+      },
+    ),
+  ),
+  log(
+    'through_their_eyes_rez',
+    [...ARC, 'rez'],
+    viza(
+      'Wellwardens found me before the kites did. Their book says: one, greyskin, carried in, two cups. I have asked them to correct it. It was three.',
+    ),
+  ),
+  log(
+    'through_their_eyes_rez_boss',
+    [...ARC, 'rez'],
+    viza(
+      'He does not chase anybody past the fence. It would mean walking. So the pens are where they were, and he is where he was, with his back to the shade.',
+      { effects: [flag('desert_overseer_attempted')] },
+    ),
+  ),
+];
