@@ -2,7 +2,7 @@
 const SPELLED: Readonly<Record<string, string>> = Object.fromEntries(
   [
     "Baron's Berserker's Bully's Captain's Champion's Child's Cinder's Crown's Drummer's Duelist's",
-    "Executioner's Foreman's Grandmaster's Guardian's Hoarder's Hunter's King's Lord's Master's Quarry's",
+    "Executioner's Foreman's Grandmaster's Guardian's Hoarder's Hunter's Lord's Master's Quarry's",
     "Raider's Siege's Warlord's Winter's We've Won't You're",
   ]
     .join(' ')

@@ -19,18 +19,18 @@ const MELEE: Readonly<Record<string, Basic>> = {
   greataxe_chop: ['Great Chop', 'two_handed_axes', 'str', HEAVY, 'The axe goes up, and then it comes down.'],
   mace_bash: ['Bash', 'one_handed_maces', 'str', LIGHT, 'A swing that needs no edge.'],
   greatmace_smash: ['Great Smash', 'two_handed_maces', 'str', HEAVY, 'The whole back swings the hammer.'],
-  dagger_stab: ['Stab', 'daggers', 'dex', LIGHT, 'Step in, stab, step out.'],
+  dagger_stab: ['Stab', 'daggers', 'dex', LIGHT, 'Step in and stab.'],
   polearm_thrust: ['Thrust', 'polearms', 'str', HEAVY, 'The point arrives before you do.'],
   staff_strike: ['Staff Strike', 'staves', 'str', HEAVY, 'One end feints and the other one lands.'],
 };
 
 const RANGED: Readonly<Record<string, Basic>> = {
-  gun_shot: ['Gunshot', 'guns', 'dex', LIGHT, 'Aim, breathe out, pull.'],
+  gun_shot: ['Gunshot', 'guns', 'dex', LIGHT, 'Breathe out, then pull.'],
   bow_shot: ['Arrow Shot', 'bows', 'dex', LIGHT, 'Draw to the ear and let go.'],
-  crossbow_shot: ['Bolt Shot', 'crossbows', 'dex', LIGHT, 'Span it, level it, squeeze.'],
+  crossbow_shot: ['Bolt Shot', 'crossbows', 'dex', LIGHT, 'Level it and squeeze.'],
   thrown_hurl: ['Hurl', 'thrown', 'dex', LIGHT, 'A flat throw from the wrist.'],
   wand_zap: ['Zap', 'wands', 'int', LIGHT, 'Point the wand and mean it.'],
-  artillery_barrage: ['Barrage', 'artillery', 'dex', LIGHT, 'Load, cover your ears, fire.'],
+  artillery_barrage: ['Barrage', 'artillery', 'dex', LIGHT, 'Cover your ears and fire.'],
 };
 
 function blow(

@@ -40,6 +40,7 @@ const STAT_NAMES: Readonly<Record<string, string>> = {
 
 const NAMES: Readonly<Record<string, string>> = {
   compact_stand: 'Compact Procedure',
+  kings_decree: "King's Decree",
   no_off_switch: 'No Off-Switch',
   someone_elses_soul: "Someone Else's Soul",
 };

@@ -21,16 +21,16 @@ export const acrobatics = school(
   { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
     tumble_strike: ['You roll past and hit on the way. Builds a combo point.', tiring(10), hit(1.2), combo()],
-    nimble_jab: ['Quick, light and already somewhere else.', tiring(15), every(2), hit(1.8)],
+    nimble_jab: ['Hits an enemy hard, from where you no longer are.', tiring(15), every(2), hit(1.8)],
     spinning_kick: ['One turn, two chins. Hits the first two enemies.', every(2), on('cleave'), hit(1.05)],
     vault_strike: [
-      'Over the enemy and down behind it. You dodge 20% more physical blows for 2 turns.',
+      'Over the enemy, and down on it from behind. Hits it, and you dodge 20% more physical blows for 2 turns.',
       every(2),
       hit(1.5),
       self(2, { dodge: 0.2 }),
     ],
     dodge_roll: [
-      'Down, over, up. You dodge half of all physical blows for 2 turns.',
+      'Down and over. You dodge half of all physical blows for 2 turns.',
       tiring(10),
       every(5),
       on('self'),
@@ -46,14 +46,14 @@ export const acrobatics = school(
       combo(),
     ],
     leg_sweep: [
-      'All enemies had feet a moment ago. Some of them miss their next turn.',
+      'All enemies had feet a moment ago. Hurts them, and some of them miss their next turn.',
       tiring(20),
       every(4),
       on('all_enemies'),
       hit(0.8),
       stun(2, 0.35),
     ],
-    pinpoint_strike: ['Two fingers, one nerve.', tiring(20), every(2), hit(2.2)],
+    pinpoint_strike: ['Two fingers, one nerve. Heavy damage to an enemy.', tiring(20), every(2), hit(2.2)],
     acrobatic_evasion: [
       'You leave by the ceiling. For 2 turns, no enemy can pick you as a target.',
       every(9),
@@ -61,7 +61,12 @@ export const acrobatics = school(
       at(7),
       boon(2, { is: { isFaded: true } }),
     ],
-    leaping_strike: ['A run, a jump, and all of you on one heel.', tiring(20), every(2), hit(2.4)],
+    leaping_strike: [
+      'A run, and then all of you on one heel. Heavy damage to an enemy.',
+      tiring(20),
+      every(2),
+      hit(2.4),
+    ],
     whirl: [
       'Round and round, knives out. Hits all enemies.',
       tiring(25),
@@ -76,20 +81,20 @@ export const acrobatics = school(
       hit(2.2, { comboFinisher: true, bonusPerComboPoint: 35 }),
     ],
     flip_kick: [
-      'Heels over head, then heels into head. The enemy may miss its next turn.',
+      'Heels over head, then heels into head. Hits an enemy hard, and it may miss its next turn.',
       tiring(20),
       every(4),
       hit(2),
       stun(2, 0.5),
     ],
     tumbling_execute: [
-      'You land on what is left of them. Does twice the damage at 25% health or less.',
+      'The landing is the point. Does twice the damage to an enemy at 25% health or less.',
       tiring(20),
       every(3),
       hit(2, finishes(0.25, 2)),
     ],
     heightened_reflexes: [
-      'You hear the string before the arrow. You dodge 8% more physical blows, always.',
+      'A string speaks before the arrow. You dodge 8% more physical blows, always.',
       always('dodge', 0.08),
     ],
     death_from_above: [
@@ -99,9 +104,16 @@ export const acrobatics = school(
       casts(1),
       hit(4.8),
     ],
-    twin_strike: ['Left, right, and 2 combo points.', tiring(20), every(2), hit(1.3), hit(1.3), combo(2)],
+    twin_strike: [
+      'Left, then right. Hits an enemy twice and builds 2 combo points.',
+      tiring(20),
+      every(2),
+      hit(1.3),
+      hit(1.3),
+      combo(2),
+    ],
     rapid_assault: [
-      'Four blows that sound like one.',
+      'Hits an enemy four times, and it sounds like once.',
       tiring(30),
       every(4),
       hit(0.95),
@@ -110,7 +122,7 @@ export const acrobatics = school(
       hit(0.95),
     ],
     grand_maneuver: [
-      'Across all enemies without touching the ground. You dodge 40% more physical blows for 2 turns.',
+      'You cross the field without touching the ground. Hits all enemies hard, and you dodge 40% more physical blows for 2 turns.',
       tiring(30),
       every(5),
       on('all_enemies'),
@@ -118,7 +130,7 @@ export const acrobatics = school(
       self(2, { dodge: 0.4 }),
     ],
     phoenix_strike: [
-      'You were falling. Now you are not. Hits very hard and heals you.',
+      'Falling, and then not. Crushing damage to an enemy, and it heals you.',
       tiring(30),
       every(6),
       hit(3.7),

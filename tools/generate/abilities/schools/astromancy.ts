@@ -6,14 +6,21 @@ export const astromancy = school(
   'astromancy',
   { power: 'sp', stat: 'int', deals: 'order', cost: mana(1) },
   {
-    star_mote: ['A grain of something that was once very bright.', free, hit(1.1)],
+    star_mote: [
+      'A grain of something that was once bright enough to steer by. Hurts an enemy.',
+      free,
+      hit(1.1),
+    ],
     starlight: [
       'It set out long before you were hurt. Heals an ally.',
       mana(0.9),
       on('single_ally'),
       heal(1.8),
     ],
-    astral_bolt: ['Travels in a straight line, since nobody told it about corners.', hit(1.9)],
+    astral_bolt: [
+      'Travels in a straight line, since nobody told it about corners. Heavy damage to an enemy.',
+      hit(1.9),
+    ],
     meteor_swarm: [
       'Small ones, but they have had a run-up. Hurts all enemies.',
       every(2),
@@ -28,7 +35,7 @@ export const astromancy = school(
       hit(0.8),
       stun(2, 0.35),
     ],
-    cosmic_ray: ['Goes through walls, planets and an enemy.', mana(1.1), every(2), hit(2.2)],
+    cosmic_ray: ['Goes through walls and planets. Heavy damage to an enemy.', mana(1.1), every(2), hit(2.2)],
     constellation: [
       'You draw the lines between your friends. All allies hit harder for 5 turns.',
       mana(1.2),
@@ -52,9 +59,14 @@ export const astromancy = school(
       at(4),
       boon(5, { ward: 1.5, taken: 0.9 }),
     ],
-    comet_strike: ['It comes by every seventy years. You have a good memory.', mana(1.2), every(3), hit(2.6)],
+    comet_strike: [
+      'It comes by every seventy years, and you have a good memory. Heavy damage to an enemy.',
+      mana(1.2),
+      every(3),
+      hit(2.6),
+    ],
     stellar_collapse: [
-      'A star goes out. You feel it 1 turn later. Very heavy damage to all enemies.',
+      'A star goes out. You feel it 1 turn later. Crushing damage to all enemies.',
       mana(1.6),
       every(5),
       casts(1),
@@ -93,9 +105,14 @@ export const astromancy = school(
       on('all_enemies'),
       hit(1.95),
     ],
-    quasar: ['The brightest thing there is, seen from the wrong end.', mana(1.5), every(4), hit(3.3)],
+    quasar: [
+      'The brightest thing there is, seen from the wrong end. Crushing damage to an enemy.',
+      mana(1.5),
+      every(4),
+      hit(3.3),
+    ],
     cosmic_storm: [
-      'Three fronts meet over all enemies.',
+      'Three fronts meet, and each of them hits all enemies.',
       mana(1.7),
       every(4),
       on('all_enemies'),
@@ -104,7 +121,7 @@ export const astromancy = school(
       hit(0.72),
     ],
     big_bang: [
-      'You need 2 turns to make it small enough. Then you let go.',
+      'You need 2 turns to make it small enough. Then you let go. Enormous damage to all enemies.',
       mana(2.2),
       every(7),
       casts(2),

@@ -25,7 +25,7 @@ export const berserking = school(
   { power: 'ap', stat: 'str', deals: 'physical', weapon: 'melee', cost: angry(20) },
   {
     reckless_strike: [
-      'Costs you 3% of your health and gives 15 rage. The enemy gets the rest.',
+      'Hits an enemy, costs you 3% of your health and gives 15 rage.',
       free,
       hit(1.2),
       bleeds(0.03),
@@ -46,7 +46,7 @@ export const berserking = school(
       hit(1.1),
     ],
     berserker_challenge: [
-      'You insult all enemies by name. They turn on you, and you gain 25 rage.',
+      'You insult all enemies by name and hit them a little. They turn on you, and you gain 25 rage.',
       free,
       every(5),
       on('all_enemies'),
@@ -54,7 +54,13 @@ export const berserking = school(
       taunts(3),
       rage(25),
     ],
-    brutal_cleave: ['One swing, two enemies, no finesse.', angry(25), on('cleave'), every(2), hit(1.4)],
+    brutal_cleave: [
+      'One swing and no finesse. Hits the first two enemies hard.',
+      angry(25),
+      on('cleave'),
+      every(2),
+      hit(1.4),
+    ],
     intimidating_roar: [
       'You have not slept, and it shows. All enemies are hurt, and some of them lose a turn to fright.',
       angry(15),
@@ -78,9 +84,9 @@ export const berserking = school(
       at(1),
       boon(6, { power: 1.2, is: { tickRage: 8 } }),
     ],
-    savage_blow: ['Heavy, ugly and honest.', angry(25), every(2), hit(2.4)],
+    savage_blow: ['Ugly but honest. Heavy damage to an enemy.', angry(25), every(2), hit(2.4)],
     berserk_rampage: [
-      'Three blows before anybody has counted the first.',
+      'Hits an enemy three times before anybody has counted the first.',
       angry(35),
       every(3),
       hit(0.9),
@@ -102,7 +108,7 @@ export const berserking = school(
       stun(2, 0.35),
     ],
     brutal_execute: [
-      'You were hoping they would still be standing. Does 120% more damage at 25% health or less.',
+      'Made for those who would not lie down. Does 120% more damage to an enemy at 25% health or less.',
       angry(30),
       every(2),
       hit(2, finishes(0.25, 2.2)),
@@ -137,14 +143,14 @@ export const berserking = school(
       bane(3, { taken: 1.25 }),
     ],
     warbringer: [
-      'You arrive. The enemy is hit very hard, and 30 of the rage comes back.',
+      'You arrive. The enemy is hit with all of it, and 30 of the rage comes back.',
       angry(40),
       every(4),
       hit(3.2),
       rage(30),
     ],
     undying_rage: [
-      'You have been told to lie down. For 4 turns, your health is half as high again, and you gain 20 rage a turn.',
+      'Others would have lain down. For 4 turns, your health is half as high again, and you gain 20 rage a turn.',
       free,
       every(10),
       on('self'),

@@ -25,7 +25,7 @@ export const biomancy = school(
   'biomancy',
   { power: 'sp', stat: 'int', deals: 'bio', cost: mana(1) },
   {
-    spore: ['It drifts over and makes itself at home.', free, hit(1.1)],
+    spore: ['It drifts over and makes itself at home. Hurts an enemy.', free, hit(1.1)],
     poison_spores: ['A pinch, in the breeze. Hurts an enemy for 4 turns.', mana(0.8), lingers(4, 0.5, SICK)],
     corrosive_bolt: [
       'Smokes where it lands. The enemy takes 10% more damage for 3 turns.',
@@ -73,7 +73,7 @@ export const biomancy = school(
       inAnyForm,
     ],
     virulent_bolt: [
-      'The bolt is nothing. The passengers stay for 3 turns.',
+      'The bolt hurts. Its passengers go on hurting for 3 turns.',
       mana(1.2),
       every(3),
       hit(1.7),

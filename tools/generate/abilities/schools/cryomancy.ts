@@ -25,9 +25,9 @@ export const cryomancy = school(
   'cryomancy',
   { power: 'sp', stat: 'int', deals: 'cryo', cost: mana(1) },
   {
-    frost_shard: ['An icicle, thrown underhand.', free, hit(1.1)],
+    frost_shard: ['An icicle, thrown underhand. Hurts an enemy.', free, hit(1.1)],
     chilled_touch: [
-      'You take an enemy by the hand. It may miss its next turn.',
+      'You take an enemy by the hand. It is hurt and may miss its next turn.',
       mana(0.8),
       every(3),
       hit(1.2),
@@ -49,9 +49,9 @@ export const cryomancy = school(
       every(5),
       stun(3, undefined, BRITTLE),
     ],
-    ice_lance: ['Long, thin and gone by the time they ask what it was.', mana(1.1), hit(2)],
+    ice_lance: ['Gone by the time they ask what it was. Heavy damage to an enemy.', mana(1.1), hit(2)],
     glacial_nova: [
-      'You let go of the cold all at once. Hurts all enemies, and most of them freeze for a turn unless they are hit.',
+      'All of the cold goes at once. Hurts all enemies, and most of them freeze for a turn unless they are hit.',
       mana(1.4),
       every(5),
       on('all_enemies'),
@@ -91,7 +91,7 @@ export const cryomancy = school(
       stun(2, undefined, BRITTLE),
     ],
     deep_freeze: [
-      'Down to the bone. An enemy loses its next turn, whatever anybody does.',
+      'Down to the bone. An enemy is hurt and loses its next turn, whatever anybody does.',
       mana(1.3),
       every(6),
       hit(1.6),
@@ -105,7 +105,7 @@ export const cryomancy = school(
       hit(2.2, finishes(0.4, 1.8)),
     ],
     frozen_orb: [
-      'It rolls through all enemies, and the cold stays for 3 turns.',
+      'It rolls through all enemies and hurts them. The cold stays for 3 turns.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -128,7 +128,7 @@ export const cryomancy = school(
       lingers(5, 0.8),
     ],
     absolute_zero: [
-      'Nothing moves, not even the dust. All enemies lose their next turn.',
+      'Nothing moves, the dust included. All enemies are hurt and lose their next turn.',
       mana(2.2),
       every(8),
       on('all_enemies'),

@@ -120,7 +120,7 @@ export const divination = school(
       hit(2.7, { bonusIfHpBelow: { threshold: 0.3, extraMultiplier: 1.7 } }),
     ],
     ill_omen: [
-      'A bird falls out of the sky in front of them. Half of all enemies run from it for a turn or two.',
+      'A bird falls out of the sky in front of them. Hurts all enemies, and half of them lose their next turn.',
       mana(1.6),
       every(6),
       on('all_enemies'),
@@ -128,7 +128,7 @@ export const divination = school(
       fear(2, 0.5),
     ],
     grand_prophecy: [
-      'After 2 turns of reading aloud, the last page happens to all enemies.',
+      'After 2 turns of reading aloud, the last page happens. Enormous damage to all enemies.',
       mana(2.2),
       every(7),
       casts(2),

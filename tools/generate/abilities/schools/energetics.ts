@@ -21,12 +21,17 @@ export const energetics = school(
   'energetics',
   { power: 'sp', stat: 'int', deals: 'energy', cost: mana(1) },
   {
-    spark: ['You rub two fingers together and point.', free, hit(1.1)],
-    static_shock: ['Wool socks, a copper floor and bad intentions. Costs nothing.', free, every(2), hit(1.5)],
-    levin_bolt: ['Bright enough to read by, for one word.', hit(1.9)],
+    spark: ['You rub two fingers together and point. Hurts an enemy.', free, hit(1.1)],
+    static_shock: [
+      'Wool socks and a copper floor. Hits an enemy and costs nothing.',
+      free,
+      every(2),
+      hit(1.5),
+    ],
+    levin_bolt: ['Bright enough to read by, for one word. Heavy damage to an enemy.', hit(1.9)],
     arc: ['It could not decide. Hits the first two enemies.', every(2), on('cleave'), hit(1.2)],
     shock: [
-      'Every muscle says yes at once. The enemy may miss its next turn.',
+      'Every muscle says yes at once. Hurts an enemy, and it may miss its next turn.',
       every(4),
       hit(1.5),
       stun(2, 0.45),
@@ -39,7 +44,12 @@ export const energetics = school(
       hit(1.2),
     ],
     electrocute: ['You hold on. Hurts an enemy for 3 turns.', mana(1.1), every(2), lingers(3, 0.85)],
-    thunderstrike: ['The sound is for the neighbors.', mana(1.2), every(2), hit(2.3)],
+    thunderstrike: [
+      'The sound is for the neighbors. Heavy damage to an enemy.',
+      mana(1.2),
+      every(2),
+      hit(2.3),
+    ],
     overcharge: [
       'You run hot. For 3 turns, you act twice. Your hands choose the second action.',
       mana(1.4),
@@ -49,13 +59,13 @@ export const energetics = school(
       boon(3, { is: { doubleAction: true } }),
     ],
     lightning_lance: [
-      'Thrown like a spear by somebody who has never held one.',
+      'Thrown like a spear by somebody who has never held one. Heavy damage to an enemy.',
       mana(1.2),
       every(2),
       hit(2.5),
     ],
     thunderbolt: [
-      'The hair on your arms stands up for 1 turn. Then it is their turn.',
+      'The hair on your arms stands up for 1 turn. Then it is their turn. Enormous damage to an enemy.',
       mana(1.5),
       every(3),
       casts(1),
@@ -69,7 +79,7 @@ export const energetics = school(
       bane(3, { taken: 1.3 }),
     ],
     storm_nova: [
-      'You are the eye. All enemies are the rest.',
+      'The eye of it is you. Hurts all enemies badly.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -96,14 +106,14 @@ export const energetics = school(
       hit(1.95),
     ],
     railgun: [
-      'Two rails, one bolt and whatever was in the way. Hits the first two enemies very hard. Costs nothing.',
+      'Two rails, one bolt and whatever was in the way. Crushing damage to the first two enemies. Costs nothing.',
       free,
       every(5),
       on('cleave'),
       hit(2.2),
     ],
     chain_storm: [
-      'It goes round all enemies three times, to be sure.',
+      'Goes round three times, to be sure. Each time, it hits all enemies.',
       mana(1.7),
       every(4),
       on('all_enemies'),

@@ -8,9 +8,9 @@ export const entropy = school(
   'entropy',
   { power: 'sp', stat: 'int', deals: 'chaos', cost: mana(1) },
   {
-    decay_bolt: ['A little of next year arrives early.', free, hit(1.1)],
+    decay_bolt: ['A little of next year arrives early. Hurts an enemy.', free, hit(1.1)],
     rot: ['It began somewhere under the sleeve. Hurts an enemy for 4 turns.', mana(0.8), lingers(4, 0.5)],
-    chaos_bolt: ['It went round a corner to get here.', hit(1.9)],
+    chaos_bolt: ['Went round a corner to get here. Heavy damage to an enemy.', hit(1.9)],
     entropic_wave: [
       'Buttons fall off, then larger things. Hurts all enemies.',
       every(2),
@@ -35,18 +35,23 @@ export const entropy = school(
       grows(5, 0.6),
     ],
     entropy_nova: [
-      'You are the only thing in the room that is not falling to bits. Hurts all enemies.',
+      'Nothing in the room holds together, except you. Hurts all enemies.',
       mana(1.3),
       every(3),
       on('all_enemies'),
       hit(1.4),
     ],
     unravel: [
-      'You find the loose end and pull. If it dies of this, you keep its soul as a shard.',
+      'You find the loose end and pull. Heavy damage to an enemy. If it dies of this, you keep its soul as a shard.',
       every(2),
       hit(2, KEEPS),
     ],
-    chaos_blast: ['Nobody has ever seen the same one twice.', mana(1.2), every(2), hit(2.5)],
+    chaos_blast: [
+      'Nobody has ever seen the same one twice. Heavy damage to an enemy.',
+      mana(1.2),
+      every(2),
+      hit(2.5),
+    ],
     annihilate: [
       'There is a small clap where they were. Does twice the damage at 25% health or less, and you keep the soul as a shard if it dies.',
       mana(1.2),
@@ -67,7 +72,12 @@ export const entropy = school(
       on('all_enemies'),
       hit(1.7),
     ],
-    entropic_disintegrate: ['It was one thing, and now it is many.', mana(1.3), every(3), hit(2.8)],
+    entropic_disintegrate: [
+      'It was one thing, and now it is many. Crushing damage to an enemy.',
+      mana(1.3),
+      every(3),
+      hit(2.8),
+    ],
     void_collapse: [
       'A hole opens where they stood. All enemies are hurt, and take 20% more damage for 3 turns while they climb out.',
       mana(1.5),

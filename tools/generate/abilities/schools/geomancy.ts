@@ -6,7 +6,7 @@ export const geomancy = school(
   'geomancy',
   { power: 'sp', stat: 'int', deals: 'physical', cost: mana(1), badge: 'nature' },
   {
-    pebble: ['Ten thousand years old and in your hand by chance.', free, hit(1.1)],
+    pebble: ['Ten thousand years old and in your hand by chance. Hurts an enemy.', free, hit(1.1)],
     stoneskin: [
       'You go grey and heavy. For 6 turns, you take 15% less damage, and less still from blades.',
       mana(0.8),
@@ -15,21 +15,26 @@ export const geomancy = school(
       at(1),
       boon(6, { armor: 1.5, taken: 0.85 }),
     ],
-    rock_throw: ['The rock is larger than it looks, and it looks large.', hit(1.9)],
+    rock_throw: ['The rock is larger than it looks, and it looks large. Heavy damage to an enemy.', hit(1.9)],
     tremor: [
-      'The ground shrugs. Hurts all enemies, and some of them miss their next turn.',
+      'Under them, something shrugs. Hurts all enemies, and some of them miss their next turn.',
       every(3),
       on('all_enemies'),
       hit(0.9),
       stun(2, 0.2),
     ],
     entomb: [
-      'The earth takes an enemy in for its next turn. It gives it back, on the whole.',
+      'The earth takes an enemy in for its next turn and gives it back hurt.',
       every(6),
       hit(0.9),
       stun(2),
     ],
-    boulder: ['You only start it. The hill does the rest. Costs nothing.', free, every(3), hit(2)],
+    boulder: [
+      'You only start it. The hill does the rest. Heavy damage to an enemy. Costs nothing.',
+      free,
+      every(3),
+      hit(2),
+    ],
     iron_bulwark: [
       "Ore comes up round an ally's boots. It absorbs damage for 4 turns.",
       every(6),
@@ -54,7 +59,12 @@ export const geomancy = school(
       boon(5, { back: 0.5, is: { retaliationLabel: 'cuts' } }),
       boon(5, { shield: 1.8, as: 'shield' }),
     ],
-    stone_spear: ['It grows out of the floor, point first.', mana(1.2), every(2), hit(2.5)],
+    stone_spear: [
+      'It grows out of the floor, point first. Heavy damage to an enemy.',
+      mana(1.2),
+      every(2),
+      hit(2.5),
+    ],
     landslide: [
       'All of it was up there, and now none of it is. Hurts all enemies, and some of them miss their next turn. Costs nothing.',
       free,
@@ -70,7 +80,7 @@ export const geomancy = school(
       bane(4, { taken: 1.25, armor: -1 }),
     ],
     fissure: [
-      'A crack runs under the first two enemies and opens.',
+      'A crack runs under the first two enemies and opens. Heavy damage to both.',
       mana(1.3),
       every(3),
       on('cleave'),

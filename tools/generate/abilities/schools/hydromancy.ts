@@ -21,21 +21,26 @@ export const hydromancy = school(
   'hydromancy',
   { power: 'sp', stat: 'int', deals: 'hydro', cost: mana(1) },
   {
-    water_jet: ['Cold, hard and up the nose.', free, hit(1.1)],
+    water_jet: ['Cold, and up the nose. Hurts an enemy.', free, hit(1.1)],
     healing_spring: [
       'You cup your hands, and there is water in them. Heals an ally.',
       on('single_ally'),
       heal(2),
     ],
-    water_bolt: ['Water does not give way when it is in a hurry.', hit(1.9)],
+    water_bolt: ['Water does not give way when it is in a hurry. Heavy damage to an enemy.', hit(1.9)],
     tidal_wave: [
       'There is no sea here. All enemies get wet and hurt regardless.',
       every(2),
       on('all_enemies'),
       hit(1.05),
     ],
-    undertow: ['The ground pulls. An enemy may miss its next turn.', every(4), hit(1.4), stun(2, 0.45)],
-    torrent: ['A month of rain, aimed.', mana(1.1), every(2), hit(2.2)],
+    undertow: [
+      'The ground pulls. Hurts an enemy, and it may miss its next turn.',
+      every(4),
+      hit(1.4),
+      stun(2, 0.45),
+    ],
+    torrent: ['A month of rain, aimed. Heavy damage to an enemy.', mana(1.1), every(2), hit(2.2)],
     restoring_tide: [
       'It comes in over all allies and takes some of it away. Heals them.',
       mana(1.3),
@@ -58,9 +63,14 @@ export const hydromancy = school(
       cleans,
       heal(0.9),
     ],
-    water_lance: ['Shipwrights cut planks with it. Costs nothing.', free, every(4), hit(2.4)],
+    water_lance: [
+      'Shipwrights cut planks with it. Heavy damage to an enemy. Costs nothing.',
+      free,
+      every(4),
+      hit(2.4),
+    ],
     tsunami: [
-      'First the water goes away for 1 turn. Very heavy damage to all enemies.',
+      'First the water goes away for 1 turn. Crushing damage to all enemies.',
       mana(1.6),
       every(5),
       casts(1),
@@ -82,7 +92,7 @@ export const hydromancy = school(
       hit(1.6),
     ],
     riptide: [
-      'What it takes from an enemy, it leaves with you. Heals you.',
+      'What it takes from an enemy, it leaves with you. Heavy damage, and it heals you.',
       mana(1.3),
       every(3),
       hit(2),
@@ -103,7 +113,7 @@ export const hydromancy = school(
       on('all_enemies'),
       hit(1.95),
     ],
-    geyser: ['Very hot, very sudden and directly underneath.', mana(1.5), every(4), hit(3.2)],
+    geyser: ['Hot, and directly underneath. Crushing damage to an enemy.', mana(1.5), every(4), hit(3.2)],
     flood: [
       'It stands at their belts. All enemies are hurt and take 20% more damage for 3 turns. Costs nothing.',
       free,
@@ -113,14 +123,14 @@ export const hydromancy = school(
       bane(3, { taken: 1.2 }),
     ],
     great_wave: [
-      'Old sailors turn their backs to it. Very heavy damage to all enemies.',
+      'Old sailors turn their backs to it. Crushing damage to all enemies.',
       mana(1.9),
       every(5),
       on('all_enemies'),
       hit(2.5),
     ],
     abyssal_tide: [
-      'From the part with no fish. All enemies are hurt very badly, and some of them miss their next turn.',
+      'From the part with no fish. Crushing damage to all enemies, and some of them miss their next turn.',
       mana(2.1),
       every(7),
       on('all_enemies'),

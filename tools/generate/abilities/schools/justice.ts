@@ -25,7 +25,7 @@ export const justice = school(
   'justice',
   { power: 'sp', stat: 'spi', deals: 'order', cost: mana(1) },
   {
-    holy_smite: ['A small light with a firm opinion.', free, hit(1.1)],
+    holy_smite: ['A small light with a firm opinion. Hurts an enemy.', free, hit(1.1)],
     judgment: [
       'You read the charge and carry out the sentence. Hits with your weapon.',
       HAMMER,
@@ -33,7 +33,7 @@ export const justice = school(
       every(3),
       hit(1.7),
     ],
-    holy_bolt: ['It knows who did it.', hit(1.9)],
+    holy_bolt: ['It knows who did it. Heavy damage to an enemy.', hit(1.9)],
     divine_wave: [
       'Light runs over the floor and sorts people. Hurts all enemies.',
       every(2),
@@ -48,7 +48,7 @@ export const justice = school(
       bane(3, { taken: 1.25 }),
     ],
     righteous_fury: [
-      'You lay your anger on the blade. For 5 turns, each of your physical hits burns as well.',
+      'Your anger goes into the blade. For 5 turns, each of your physical hits burns as well.',
       free,
       every(7),
       on('self'),
@@ -77,13 +77,13 @@ export const justice = school(
       lingers(4, 0.45),
     ],
     aegis_of_justice: [
-      'The innocent get a head start. Absorbs damage to an ally for 4 turns.',
+      'For the innocent, a head start. Absorbs damage to an ally for 4 turns.',
       every(5),
       on('single_ally'),
       at(7),
       boon(4, { shield: 2.2 }),
     ],
-    holy_lance: ['Straight, bright and final.', mana(1.2), every(2), hit(2.5)],
+    holy_lance: ['Straight and final. Heavy damage to an enemy.', mana(1.2), every(2), hit(2.5)],
     divine_storm: [
       'You turn once with the weapon out, and nobody guilty is left standing straight. Hits all enemies.',
       HAMMER,
@@ -99,7 +99,7 @@ export const justice = school(
       grows(4, 0.8),
     ],
     wrath_of_justice: [
-      'You have been patient. Hits an enemy hard with your weapon.',
+      'You have been patient. Heavy damage to an enemy with your weapon.',
       HAMMER,
       free,
       every(4),
@@ -128,7 +128,7 @@ export const justice = school(
       hit(1.9),
     ],
     righteous_hammer: [
-      'It comes down on the table, and the table was an enemy. It misses its next turn.',
+      'It comes down on the table, and the table was an enemy. Heavy damage, and it misses its next turn.',
       HAMMER,
       free,
       every(5),
@@ -144,14 +144,14 @@ export const justice = school(
       self(4, { power: 2.5 }),
     ],
     divine_judgment: [
-      'It takes 1 turn to weigh an enemy and no time to drop the weights.',
+      'It takes 1 turn to weigh an enemy and no time to drop the weights. Enormous damage.',
       mana(1.7),
       every(4),
       casts(1),
       hit(5),
     ],
     final_reckoning: [
-      'Everything they did, in one sum. Hurts all enemies very badly, and half as much again at 30% health or less.',
+      'Everything they did, in one sum. Crushes all enemies, and does half as much again at 30% health or less.',
       mana(2.1),
       every(6),
       on('all_enemies'),

@@ -23,7 +23,7 @@ export const madness = school(
   'madness',
   { power: 'sp', stat: 'spi', deals: 'psychic', cost: mana(1) },
   {
-    unnerve: ['You look at an enemy and go on looking.', free, hit(1.1)],
+    unnerve: ['You look at an enemy and go on looking. It hurts.', free, hit(1.1)],
     madden: ["Puts a tune in an enemy's head. It hurts for 3 turns.", lingers(3, 0.6)],
     mind_worm: ['Something small gets in by the ear. It grows for 5 turns.', every(2), grows(5, 0.5)],
     spreading_dread: [
@@ -72,7 +72,7 @@ export const madness = school(
       lingers(4, 0.65, { tickDrain: true }),
     ],
     insanity: [
-      'You give up 8% of your health and one good reason. For 5 turns, you hit much harder.',
+      'It costs 8% of your health and one good reason. For 5 turns, you hit much harder.',
       free,
       every(8),
       on('self'),
@@ -109,7 +109,7 @@ export const madness = school(
       boon(4, { back: 1, is: { retaliationLabel: 'is in the head of' } }),
     ],
     pandemonium: [
-      'All enemies scream at once, each at a different thing. A third of them miss their next turn.',
+      'All enemies scream at once, each at a different thing. It hurts them, and a third of them miss their next turn.',
       mana(1.5),
       every(5),
       on('all_enemies'),
@@ -117,7 +117,7 @@ export const madness = school(
       stun(2, 0.33, WAKES),
     ],
     mind_break: [
-      'Costs you 7% of your health and no mana. You hear it snap.',
+      'You hear it snap. Crushing damage to an enemy for 7% of your health and no mana.',
       free,
       every(4),
       bleeds(0.07),
@@ -132,7 +132,7 @@ export const madness = school(
       lingers(4, 0.4),
     ],
     cataclysm_of_the_mind: [
-      'The roof comes off, and the sky looks in. Very heavy damage to all enemies.',
+      'The roof comes off, and the sky looks in. Crushing damage to all enemies.',
       mana(1.9),
       every(5),
       on('all_enemies'),

@@ -113,7 +113,7 @@ export const manipulation = school(
       hit(2.1, { bonusIfHpBelow: { threshold: 0.35, extraMultiplier: 1.8 } }),
     ],
     shade_conjuration: [
-      'Shadows of your friends attack all enemies. The shadows have no opinion about the plan.',
+      'Shadows of your friends hit all enemies. They have no opinion about the plan.',
       mana(1.4),
       every(4),
       on('all_enemies'),

@@ -21,9 +21,9 @@ export const marksmanship = school(
   'marksmanship',
   { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'ranged', cost: tiring(15) },
   {
-    steady_shot: ['You wait for the second heartbeat.', tiring(10), hit(1.25)],
+    steady_shot: ['You wait for the second heartbeat. Hits an enemy.', tiring(10), hit(1.25)],
     marks_aimed_shot: [
-      'You allow for the wind, the drop and the enemy.',
+      'Wind and drop, and then the enemy. Hits it hard.',
       named('Measured Shot'),
       tiring(15),
       every(2),
@@ -36,7 +36,7 @@ export const marksmanship = school(
       hit(1.15),
     ],
     marks_multi_shot: [
-      'One for each of them. You had some left.',
+      'One for each of them, and some to spare. Hits all enemies.',
       named('Scattered Shots'),
       tiring(20),
       every(2),
@@ -52,22 +52,29 @@ export const marksmanship = school(
       bane(4, { taken: 1.25, is: { blocksStealth: true } }),
     ],
     marks_crippling_shot: [
-      'In the boot. The enemy may miss its next turn.',
+      'Walking was never your strong side, you tell them. Hits an enemy, and it may miss its next turn.',
       named('Shot in the Boot'),
       every(3),
       hit(1.6),
       stun(2, 0.45),
     ],
-    power_shot: ['Drawn until something creaks.', tiring(20), every(2), hit(2.2)],
+    power_shot: ['Drawn until something creaks. Heavy damage to an enemy.', tiring(20), every(2), hit(2.2)],
     explosive_shot: [
-      'It whistles, it lands, and then it goes off. Fire hits all enemies.',
+      'It whistles, and then it goes off. Fire hits all enemies.',
       by({ deals: 'pyro' }),
       tiring(25),
       every(3),
       on('all_enemies'),
       hit(1.3),
     ],
-    rapid_fire: ['Three shots on one breath.', tiring(25), every(3), hit(0.85), hit(0.85), hit(0.85)],
+    rapid_fire: [
+      'Hits an enemy three times on one breath.',
+      tiring(25),
+      every(3),
+      hit(0.85),
+      hit(0.85),
+      hit(0.85),
+    ],
     penetrating_shot: [
       'You aim at the second one. Hits the first two enemies hard.',
       tiring(25),
@@ -83,7 +90,7 @@ export const marksmanship = school(
       hit(1.9, finishes(0.25, 2.2)),
     ],
     serpent_shot: [
-      'The tip was dipped this morning. The venom works for 4 turns.',
+      'The tip was dipped this morning. Hits an enemy, and the venom hurts for 4 turns.',
       every(4),
       hit(1.5),
       lingers(4, 0.45, { debuffType: 'poison' }),
@@ -96,7 +103,7 @@ export const marksmanship = school(
       hit(1.5),
     ],
     aimed_barrage: [
-      'You spend 1 turn choosing a place on each of them. Hits all enemies very hard.',
+      'For 1 turn, you choose a place on each of them. Crushing damage to all enemies.',
       tiring(30),
       every(5),
       casts(1),
@@ -104,11 +111,11 @@ export const marksmanship = school(
       hit(2.7),
     ],
     trueshot: [
-      'You no longer close one eye. Your physical hits are 8% more likely to be critical.',
+      'Both eyes open. Your physical hits are 8% more likely to be critical.',
       always('critChanceMelee', 0.08),
     ],
     piercing_volley: [
-      'They lined up. Hits the first two enemies very hard.',
+      'They lined up. Crushing damage to the first two enemies.',
       tiring(30),
       every(4),
       on('cleave'),
@@ -137,7 +144,7 @@ export const marksmanship = school(
       hit(3, finishes(0.35, 1.8)),
     ],
     masterful_volley: [
-      'Nobody saw you reload. All enemies are hit very hard, and some of them miss their next turn.',
+      'Nobody saw you reload. Crushing damage to all enemies, and some of them miss their next turn.',
       tiring(35),
       every(6),
       on('all_enemies'),

@@ -29,7 +29,7 @@ export const morale = school(
       boon(5, { power: 0.8, is: { negatesNextFear: true } }),
     ],
     intimidate: [
-      'You tell an enemy how this will go. It takes 15% more damage for 3 turns.',
+      'This is how it will go, you tell an enemy. It is hurt and takes 15% more damage for 3 turns.',
       every(3),
       hit(1.1),
       bane(3, { taken: 1.15 }),
@@ -41,9 +41,9 @@ export const morale = school(
       at(4),
       boon(4, { power: 1.5 }),
     ],
-    second_wind: ['You swear, spit and feel better. Heals you.', every(5), on('self'), heal(2)],
+    second_wind: ['You swear and feel better. Heals you.', every(5), on('self'), heal(2)],
     embolden: [
-      'You say the right thing to one ally. They hit much harder for 3 turns.',
+      'One ally hears the right thing from you. They hit much harder for 3 turns.',
       every(4),
       on('single_ally'),
       at(7),
@@ -51,7 +51,7 @@ export const morale = school(
     ],
     daunting_shout: ['Loud, and from the stomach. Hurts all enemies.', every(4), on('all_enemies'), hit(1.2)],
     fearless: [
-      'You stopped ducking years ago. Your critical hits do 10% more damage.',
+      'Ducking is a habit, and you lost it. Your critical hits do 10% more damage.',
       always('critMultiplier', 0.2),
     ],
     inspire: [
@@ -60,9 +60,14 @@ export const morale = school(
       on('all_allies'),
       heal(1.2),
     ],
-    terrify: ['You whisper it. The enemy is hurt and loses its next turn.', every(6), hit(1.2), fear(2)],
+    terrify: [
+      'It only takes a whisper. An enemy is hurt and loses its next turn.',
+      every(6),
+      hit(1.2),
+      fear(2),
+    ],
     iron_will: [
-      'You decide against it. Removes every debuff from you, and you take 25% less damage for 3 turns.',
+      'Whatever it was, you decide against it. Removes every debuff from you, and you take 25% less damage for 3 turns.',
       every(7),
       on('self'),
       at(10),
@@ -91,7 +96,7 @@ export const morale = school(
       boon(4, { taken: 0.8 }),
     ],
     rout: [
-      'One of them looks at the door, and then they all do. Half of the enemies lose their next turn.',
+      'One of them looks at the door, and then they all do. Hurts all enemies, and half of them lose their next turn.',
       every(7),
       on('all_enemies'),
       hit(0.8),
@@ -112,7 +117,7 @@ export const morale = school(
       boon(5, { health: 2 }),
     ],
     warlords_presence: [
-      'You take off your helmet. Hurts all enemies, and they take 20% more damage for 3 turns.',
+      'Off comes the helmet. Hurts all enemies, and they take 20% more damage for 3 turns.',
       every(5),
       on('all_enemies'),
       hit(1.2),

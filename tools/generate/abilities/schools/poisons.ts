@@ -36,7 +36,7 @@ export const poisons = school(
       venom(4, 0.45),
     ],
     numbing_poison: [
-      'Fingers forget what they were holding. An enemy makes no physical attacks for 2 turns.',
+      'Fingers forget what they were holding. Hurts an enemy, and it makes no physical attacks for 2 turns.',
       every(5),
       hit(1),
       bane(2, { flags: ['disarmed'], is: VENOM }),
@@ -80,14 +80,14 @@ export const poisons = school(
       bane(3, { taken: 1.3, is: VENOM }),
       stun(2, 0.35),
     ],
-    toxic_burst: ['Two harmless things meet in one enemy.', every(4), hit(2.8)],
+    toxic_burst: ['Two harmless things meet in one enemy. Crushing damage.', every(4), hit(2.8)],
     lethal_dose: [
       'The label says how much is too much. Does 120% more damage at 30% health or less.',
       every(3),
       hit(1.9, finishes(0.3, 2.2)),
     ],
     miasma: [
-      'Green, low and in no hurry. All enemies take 15% more damage for 4 turns and choke meanwhile.',
+      'Green and in no hurry. All enemies take 15% more damage for 4 turns and choke meanwhile.',
       every(6),
       on('all_enemies'),
       bane(4, { tick: 0.5, taken: 1.15, is: VENOM }),

@@ -29,7 +29,7 @@ export const protection = school(
       boon(5, { taken: 0.7 }),
     ],
     shield_ally: [
-      'You hold your guard in front of an ally. For 3 turns, it absorbs damage, and the rest hurts them 20% less.',
+      'Your guard is in front of an ally. For 3 turns, it absorbs damage, and the rest hurts them 20% less.',
       tiring(15),
       every(4),
       on('single_ally'),
@@ -37,9 +37,9 @@ export const protection = school(
       boon(3, { taken: 0.8 }),
       boon(3, { shield: 1.2, as: 'shield' }),
     ],
-    challenge: ['A blow and an opinion. The enemy turns on you.', every(3), hit(1.2), taunts(3)],
+    challenge: ['A blow and an opinion. Hits an enemy, and it turns on you.', every(3), hit(1.2), taunts(3)],
     honor_bulwark: [
-      'You become the wall. It absorbs damage for 4 turns.',
+      'Somebody asked for a wall. You absorb damage for 4 turns, and armor protects you better.',
       named('Living Wall'),
       every(7),
       on('self'),
@@ -87,7 +87,7 @@ export const protection = school(
       self(3, { taken: 0.7 }),
     ],
     guardians_resolve: [
-      'You have learned how to wear armor. Yours counts for 25% more, and 100 on top.',
+      'Armor has to be learned. Yours counts for 25% more, and 100 on top.',
       always('armor', 100, 'armor', 0.25),
     ],
     aegis_of_honor: [

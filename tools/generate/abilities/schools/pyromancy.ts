@@ -22,9 +22,9 @@ export const pyromancy = school(
   'pyromancy',
   { power: 'sp', stat: 'int', deals: 'pyro', cost: mana(1) },
   {
-    ember: ['You flick a live coal at an enemy. There is always another coal.', free, hit(1.1)],
+    ember: ['You flick a live coal and burn an enemy. There is always another coal.', free, hit(1.1)],
     cinder: ['It lands in the collar. Burns for 3 turns.', mana(0.8), every(3), hit(0.8), lingers(3, 0.3)],
-    firebolt: ['Small, straight and on fire.', named('Fire Dart'), hit(1.9)],
+    firebolt: ['Small and on fire. Heavy damage to an enemy.', named('Fire Dart'), hit(1.9)],
     flame_wave: [
       'Knee-high and faster than they are. Burns all enemies.',
       every(2),
@@ -62,23 +62,33 @@ export const pyromancy = school(
       hit(1.2),
       lingers(2, 0.25),
     ],
-    combustion: ['Everybody has something flammable in them.', mana(1.2), every(2), hit(2.3)],
-    flame_blast: ['You keep one breath of it for bad days. Costs nothing.', free, every(4), hit(2.4)],
+    combustion: [
+      'Everybody has something flammable in them. Heavy damage to an enemy.',
+      mana(1.2),
+      every(2),
+      hit(2.3),
+    ],
+    flame_blast: [
+      'One breath of it is kept for bad days. Heavy damage to an enemy. Costs nothing.',
+      free,
+      every(4),
+      hit(2.4),
+    ],
     pyroblast: [
-      'You spend 1 turn making it bigger. That turn is worth it.',
+      'You spend 1 turn making it bigger. Enormous damage to an enemy.',
       mana(1.5),
       every(3),
       casts(1),
       hit(4.3),
     ],
     living_bomb: [
-      'It ticks. For 3 turns, it burns, and the last turn is the loud one.',
+      'It ticks, and an enemy burns for 3 turns. The last turn is the loud one.',
       mana(1.2),
       every(3),
       grows(3, 1.1),
     ],
     firestorm: [
-      'It rains, but not water. Burns all enemies badly.',
+      'The rain has been set on fire. Burns all enemies badly.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -91,7 +101,7 @@ export const pyromancy = school(
       hit(2.2, finishes(0.3, 1.9)),
     ],
     meteor: [
-      'You look up for 1 turn, and then everybody does. Very heavy damage to all enemies.',
+      'You look up for 1 turn, and then everybody does. Crushing damage to all enemies.',
       mana(1.7),
       every(5),
       casts(1),
@@ -108,7 +118,7 @@ export const pyromancy = school(
       hit(0.65),
     ],
     phoenix_bolt: [
-      'The bird goes through an enemy and comes back to you warm. Heals you.',
+      'The bird goes through an enemy and comes back to you warm. Crushing damage, and it heals you.',
       mana(1.5),
       every(4),
       hit(2.9),
@@ -122,7 +132,7 @@ export const pyromancy = school(
       lingers(5, 0.65),
     ],
     cataclysm: [
-      'After 2 turns, there is a fire where the battle was.',
+      'After 2 turns, there is a fire where the battle was. Enormous damage to all enemies.',
       mana(2.2),
       every(7),
       casts(2),
@@ -130,7 +140,7 @@ export const pyromancy = school(
       hit(4.4),
     ],
     supernova: [
-      'You are in the middle of it and lose 10% of your health. All enemies lose more.',
+      'You are in the middle of it and lose 10% of your health. Crushing damage to all enemies.',
       mana(2),
       every(7),
       on('all_enemies'),

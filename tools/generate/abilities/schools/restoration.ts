@@ -120,7 +120,7 @@ export const restoration = school(
       boon(5, { mend: 0.9 }),
     ],
     lifebloom: [
-      'It opens when it is needed. Heals an ally very well. You can do it in any form.',
+      'It opens when it is needed. Heals an ally a great deal. You can do it in any form.',
       mana(1.5),
       every(3),
       on('single_ally'),
@@ -128,7 +128,7 @@ export const restoration = school(
       inAnyForm,
     ],
     divine_hymn: [
-      'You sing for 1 turn, badly. Heals all allies very well.',
+      'You sing for 1 turn, badly. Heals all allies a great deal.',
       mana(1.9),
       every(5),
       casts(1),
@@ -136,7 +136,7 @@ export const restoration = school(
       heal(4.2),
     ],
     rebirth: [
-      'You give an ally their first breath again. Heals nearly anything.',
+      'An ally takes their first breath again. Heals nearly anything.',
       mana(2),
       every(8),
       on('single_ally'),

@@ -20,9 +20,18 @@ export const sangromancy = school(
   'sangromancy',
   { power: 'sp', stat: 'con', deals: 'bio', cost: free, badge: 'shadow' },
   {
-    blood_prick: ['You prick your thumb and point. Costs 2% of your health.', hit(1.25), bleeds(0.02)],
-    siphon: ['A thin red thread runs from an enemy to you. Heals you.', every(3), hit(1.2), healsSelf(0.8)],
-    blood_bolt: ['Costs 4% of your health. Aim well.', hit(1.9), bleeds(0.04)],
+    blood_prick: [
+      'You prick your thumb and point. Hurts an enemy and costs 2% of your health.',
+      hit(1.25),
+      bleeds(0.02),
+    ],
+    siphon: [
+      'A thin red thread runs from an enemy to you. Hurts it and heals you.',
+      every(3),
+      hit(1.2),
+      healsSelf(0.8),
+    ],
+    blood_bolt: ['Aim well. Heavy damage to an enemy for 4% of your health.', hit(1.9), bleeds(0.04)],
     crimson_wave: [
       'It is knee-deep, and some of it was 5% of your health. Hurts all enemies.',
       every(2),
@@ -39,12 +48,12 @@ export const sangromancy = school(
       bleeds(0.1),
     ],
     hemorrhage: [
-      'You ask it to come out, and it does. For 4 turns, what an enemy loses heals you.',
+      'It comes out when you ask. For 4 turns, what an enemy loses heals you.',
       every(3),
       lingers(4, 0.6, { tickDrain: true }),
     ],
     sanguine_mend: [
-      'You open your own arm over an ally. Heals them well and costs you 8% of your health.',
+      'Your own arm, opened over an ally. Heals them well and costs you 8% of your health.',
       every(2),
       on('single_ally'),
       heal(2.9),
@@ -65,7 +74,7 @@ export const sangromancy = school(
       bleeds(0.08),
     ],
     exsanguination: [
-      'Not fast, but thorough. An enemy bleeds for 5 turns, more with each.',
+      'It takes its time. An enemy bleeds for 5 turns, more with each.',
       every(3),
       grows(5, 0.75),
     ],
@@ -76,7 +85,12 @@ export const sangromancy = school(
       hit(1.7),
       bleeds(0.08),
     ],
-    life_leech: ['You drink, and an enemy sits down. Heals you.', every(4), hit(2), healsSelf(1.6)],
+    life_leech: [
+      'An enemy sits down while you drink. Hurts it badly and heals you.',
+      every(4),
+      hit(2),
+      healsSelf(1.6),
+    ],
     sanguine_surge: [
       'Your heart beats once for both of you. Costs 6% of your health and hurts an enemy badly.',
       every(2),
@@ -100,7 +114,7 @@ export const sangromancy = school(
       bleeds(0.1),
     ],
     crimson_lance: [
-      'You pull it out of your own chest. Costs 8% of your health.',
+      'You pull it out of your own chest. Crushing damage to an enemy for 8% of your health.',
       every(3),
       hit(3.3),
       bleeds(0.08),
@@ -112,14 +126,14 @@ export const sangromancy = school(
       lingers(4, 0.55, { tickDrain: true }),
     ],
     sanguine_cataclysm: [
-      'You had 15% of your health to spare. Hurts all enemies very badly.',
+      'You had 15% of your health to spare. Crushing damage to all enemies.',
       every(6),
       on('all_enemies'),
       hit(3),
       bleeds(0.15),
     ],
     apotheosis_of_blood: [
-      'You give 20% of your health and get back something better. For 6 turns, you heal, hit much harder and have more health.',
+      'For 20% of your health, you get something better. For 6 turns, you heal, hit much harder and have more health.',
       every(10),
       on('self'),
       at(7),

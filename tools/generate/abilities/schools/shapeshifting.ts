@@ -56,26 +56,26 @@ export const shapeshifting = school(
   { power: 'sp', stat: 'spi', deals: 'physical', manner: 'melee', cost: mana(0.5) },
   {
     avian_form: [
-      'You become a bird and peck an enemy. Until the fight ends or you change again, you dodge 15% more physical blows.',
+      'You become a bird and hit an enemy from above. Until you change again, you dodge 15% more physical blows.',
       ...becomes('avian', 1.1, { dodge: 0.15 }),
     ],
     humanoid_form: [
-      'You remember your hands. Ends any other form.',
+      'Hands, two of them. Ends any other form.',
       free,
       anytime,
       on('self'),
       () => ({ effect: { type: 'end_shapeshift' } }),
     ],
     aquatic_form: [
-      'You become something with fins and slap an enemy. In this form, you heal a little every turn and take 10% less damage.',
+      'Fins suit you. You hit an enemy, and while you keep the form, you heal a little every turn and take 10% less damage.',
       ...becomes('aquatic', 1.15, { taken: 0.9, mend: 0.3 }),
     ],
     feline_form: [
-      'You become a big cat, claws first. You hit harder, and you have stamina and combo points to spend.',
+      'A big cat hits an enemy, claws first, and it is you. You hit harder, and you have stamina and combo points to spend.',
       ...becomes('feline', 1.25, { power: 1, dodge: 0.1 }, { grantsResources: ['stamina', 'combo_points'] }),
     ],
     ursine_form: [
-      'You become a bear and fall on an enemy. You have 30% more health and much more armor, and blows put you in a rage.',
+      'As a bear, you fall on an enemy and hurt it. You have 30% more health and much more armor, and blows put you in a rage.',
       ...becomes(
         'ursine',
         1.35,
@@ -84,7 +84,7 @@ export const shapeshifting = school(
       ),
     ],
     draconic_form: [
-      'You become the thing in the stories and land on an enemy. You hit much harder and take 20% less damage.',
+      'The thing in the stories lands on an enemy and hurts it badly. You are that thing. You hit much harder and take 20% less damage.',
       ...becomes('draconic', 1.5, { power: 3, ward: 1, taken: 0.8 }),
     ],
     eye_peck: [
@@ -93,8 +93,13 @@ export const shapeshifting = school(
       hit(1.3),
       bane(2, { taken: 1.15 }),
     ],
-    talon_slash: ['Two sets of four. Needs avian form.', avian, every(2), hit(1.8)],
-    dive_bomb: ['You go up, you turn over, you stop flying. Needs avian form.', avian, every(3), hit(2.2)],
+    talon_slash: ['Two sets of four. Hits an enemy hard. Needs avian form.', avian, every(2), hit(1.8)],
+    dive_bomb: [
+      'You go up and then stop flying. Heavy damage to an enemy. Needs avian form.',
+      avian,
+      every(3),
+      hit(2.2),
+    ],
     wing_buffet: [
       'Feathers and dust in every face. All enemies are hurt, and some of them miss their next turn. Needs avian form.',
       avian,
@@ -104,7 +109,7 @@ export const shapeshifting = school(
       stun(2, 0.25),
     ],
     claw: [
-      'One paw, four lines. Builds a combo point. Needs feline form.',
+      'One paw, four lines. Hits an enemy hard and builds a combo point. Needs feline form.',
       named("Cat's Claw"),
       feline,
       pays('stamina', 15),
@@ -121,7 +126,7 @@ export const shapeshifting = school(
       combo(),
     ],
     feline_pounce: [
-      'You were only looking. The enemy misses its next turn, and you build 2 combo points. Needs feline form.',
+      'You were only looking. Hits an enemy, and it misses its next turn. Builds 2 combo points. Needs feline form.',
       feline,
       pays('stamina', 25),
       every(5),
@@ -130,21 +135,21 @@ export const shapeshifting = school(
       combo(2),
     ],
     savage_bite: [
-      'By the neck, and shake. Spends all your combo points for more damage. Needs feline form.',
+      'By the neck, and shake. Heavy damage, and more for every combo point. Spends them all. Needs feline form.',
       feline,
       pays('stamina', 25),
       every(3),
       hit(2.3, { comboFinisher: true, bonusPerComboPoint: 35 }),
     ],
     ursine_maul: [
-      'You lean on an enemy with both paws and gain 20 rage. Needs ursine form.',
+      'You lean on an enemy with both paws. Hits it hard and gives you 20 rage. Needs ursine form.',
       ursine,
       free,
       hit(1.7),
       rage(20),
     ],
     ursine_swipe: [
-      'One arm goes through all enemies. Needs ursine form.',
+      'One arm hits all enemies. Needs ursine form.',
       ursine,
       pays('rage', 20),
       on('all_enemies'),
@@ -178,7 +183,7 @@ export const shapeshifting = school(
       bane(4, { tick: 0.5, as: 'dot' }),
     ],
     dragon_breath: [
-      'You breathe in. Then all enemies wish you had not. Needs draconic form.',
+      'You breathe in. Then all enemies wish you had not. Heavy fire damage to all of them. Needs draconic form.',
       by({ deals: 'pyro' }),
       draconic,
       mana(1.2),
@@ -187,7 +192,7 @@ export const shapeshifting = school(
       hit(2.2),
     ],
     dragon_claw: [
-      'One claw is as long as a scythe, and you have twenty. Needs draconic form.',
+      'One claw is as long as a scythe, and you have twenty. Crushing damage to an enemy. Needs draconic form.',
       draconic,
       mana(0.8),
       every(2),

@@ -21,7 +21,7 @@ export const spiritcalling = school(
   'spiritcalling',
   { power: 'sp', stat: 'spi', deals: 'order', cost: mana(1) },
   {
-    spirit_bolt: ['An uncle you never met throws something.', free, hit(1.1)],
+    spirit_bolt: ['An uncle you never met throws something. Hurts an enemy.', free, hit(1.1)],
     ancestral_blessing: [
       "Somebody's grandmother pats an ally on the head. They hit harder for 5 turns.",
       mana(0.8),
@@ -76,9 +76,14 @@ export const spiritcalling = school(
       at(7),
       boon(4, { taken: 0.8 }),
     ],
-    vengeful_spirit: ['This one died in a bad mood.', mana(1.2), every(2), hit(2.5)],
+    vengeful_spirit: [
+      'This one died in a bad mood. Heavy damage to an enemy.',
+      mana(1.2),
+      every(2),
+      hit(2.5),
+    ],
     spirit_frenzy: [
-      'Three cousins go through all enemies, one after another.',
+      'Three cousins go by, one after another, and each hits all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -104,7 +109,7 @@ export const spiritcalling = school(
       rule({ removesTotemGroup: 'spirit_totem' }),
     ],
     rite_of_the_ancestors: [
-      'You say the names for 1 turn. They answer all at once. Very heavy damage to all enemies.',
+      'The names take 1 turn to say. They answer all at once. Crushing damage to all enemies.',
       mana(1.7),
       every(5),
       casts(1),
@@ -141,7 +146,7 @@ export const spiritcalling = school(
       grows(4, 1.1),
     ],
     spirit_world: [
-      'You send an enemy over for 3 turns. Nobody here can reach it. Bosses know people on the other side and come straight back.',
+      'An enemy goes over for 3 turns. Nobody here can reach it. Bosses know people on the other side and come straight back.',
       mana(1.8),
       every(9),
       bane(3, { is: { banished: true } }),

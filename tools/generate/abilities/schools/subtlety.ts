@@ -23,12 +23,12 @@ export const subtlety = school(
   { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
     shadowstrike: [
-      'From the side where the lamp is not. Builds a combo point.',
+      'From the side where the lamp is not. Hits an enemy and builds a combo point.',
       tiring(10),
       hit(1.2),
       combo(),
     ],
-    sinister_jab: ['Left-handed and rude.', tiring(15), every(2), hit(1.8)],
+    sinister_jab: ['Left-handed and rude. Hits an enemy hard.', tiring(15), every(2), hit(1.8)],
     subtle_gouge: [
       'A thumb where it is least expected. The enemy holds its face for up to 3 turns, until somebody hits it.',
       every(4),
@@ -43,12 +43,17 @@ export const subtlety = school(
       self(2, { is: { isFaded: true } }),
     ],
     expose_armor: [
-      'You cut the straps, not the man. He takes 25% more damage for 3 turns.',
+      'The straps go first. Hurts an enemy, and it takes 25% more damage for 3 turns.',
       every(3),
       hit(0.9),
       bane(3, { taken: 1.25, armor: -1 }),
     ],
-    shadow_backstab: ['Between the shoulder blades, where nobody can reach.', tiring(20), every(2), hit(2.2)],
+    shadow_backstab: [
+      'Between the shoulder blades, where nobody can reach. Heavy damage to an enemy.',
+      tiring(20),
+      every(2),
+      hit(2.2),
+    ],
     blind: [
       'Sand, pepper or ash. An enemy makes no physical attacks for 2 turns and takes 15% more damage.',
       every(5),
@@ -56,14 +61,14 @@ export const subtlety = school(
       bane(2, { flags: ['disarmed'], taken: 1.15 }),
     ],
     ambush: [
-      'Best before they know that there is a fight. Very heavy damage.',
+      'Best before they know that there is a fight. Crushing damage to an enemy.',
       tiring(30),
       every(6),
       hit(3),
       rule({ requiresOpener: true }),
     ],
     distract: [
-      'Look, a bird. You lift 150 copper from an enemy and leave a small cut. You are paid after the fight.',
+      'Look, a bird. You hit an enemy and lift 150 copper from it. You are paid after the fight.',
       free,
       every(4),
       hit(1.2),
@@ -84,7 +89,7 @@ export const subtlety = school(
       boon(3, { power: 1.8, dodge: 0.35 }),
     ],
     cheap_shot: [
-      'There are rules, somewhere. The enemy misses its next turn, and you build 2 combo points.',
+      'There are rules, somewhere. Hits an enemy, and it misses its next turn. Builds 2 combo points.',
       tiring(20),
       every(5),
       hit(1.3),
@@ -126,7 +131,7 @@ export const subtlety = school(
       lingers(3, 0.5),
     ],
     shadow_flurry: [
-      'Four cuts, no footsteps.',
+      'No footsteps. Hits an enemy four times.',
       tiring(30),
       every(4),
       hit(0.95),

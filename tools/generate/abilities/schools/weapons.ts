@@ -24,9 +24,9 @@ const bleed = (turns: number, tick: number) => bane(turns, { tick, as: 'bleed' }
 
 const LIGHT: Readonly<Record<string, Rows>> = {
   unarmed: {
-    jab: ['Quick and rude. Builds a combo point.', tiring(15), every(2), hit(1.6), combo()],
+    jab: ['Quick and rude. Hits an enemy and builds a combo point.', tiring(15), every(2), hit(1.6), combo()],
     palm_strike: [
-      'The heel of the hand, under the chin. The enemy may miss its next turn.',
+      'The heel of the hand, under the chin. Hits an enemy, and it may miss its next turn.',
       tiring(20),
       every(3),
       hit(1.7),
@@ -76,7 +76,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_axes: {
-    savage_chop: ['A chop with feeling.', tiring(15), every(2), hit(1.9)],
+    savage_chop: ['Hits harder than a plain chop, and means it.', tiring(15), every(2), hit(1.9)],
     sweeping_cut: [
       'The axe goes round once. Hits the first two enemies.',
       tiring(20),
@@ -93,7 +93,12 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_maces: {
-    crushing_blow: ['Armor keeps its shape better than what is inside.', tiring(15), every(2), hit(1.9)],
+    crushing_blow: [
+      'Armor keeps its shape better than what is inside. Hits an enemy hard.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     wide_swing: [
       'A swing that everybody has to respect. Hits the first two enemies.',
       tiring(20),
@@ -102,7 +107,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
       hit(1.2),
     ],
     skullcrack: [
-      'Rings the bell. The enemy may miss its next turn.',
+      'Rings the bell. Hits an enemy, and it may miss its next turn.',
       tiring(25),
       every(4),
       hit(1.9),
@@ -117,9 +122,9 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   polearms: {
-    halberd_jab: ['A jab from where they cannot answer.', tiring(15), every(2), hit(1.9)],
+    halberd_jab: ['Hits an enemy hard, from where it cannot answer.', tiring(15), every(2), hit(1.9)],
     sweeping_reach: [
-      'Swings the long end through all enemies at once.',
+      'You swing the long end. Hits all enemies.',
       tiring(25),
       every(2),
       on('all_enemies'),
@@ -133,7 +138,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
       bleed(3, 0.45),
     ],
     whirlwind_reach: [
-      'You are the middle of the circle. All enemies are the rest of it.',
+      'You are the middle of the circle, and all enemies are hit by the rest of it.',
       tiring(30),
       every(4),
       on('all_enemies'),
@@ -148,7 +153,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
       hit(1.9),
     ],
     twin_throw: [
-      'One from each hand, one for each of the first two enemies.',
+      'One from each hand. Hits the first two enemies.',
       tiring(20),
       every(2),
       on('cleave'),
@@ -169,9 +174,9 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   bows: {
-    aimed_shot: ['One breath longer than a plain shot, and worth it.', tiring(15), every(2), hit(1.9)],
+    aimed_shot: ['One breath longer than a plain shot. Hits an enemy hard.', tiring(15), every(2), hit(1.9)],
     multi_shot: [
-      'An arrow for every enemy. Prennt would like them back.',
+      'Hits all enemies with an arrow each. Prennt would like them back.',
       tiring(25),
       every(2),
       on('all_enemies'),
@@ -186,7 +191,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
       stun(2, 0.3),
     ],
     piercing_arrow: [
-      'Goes through the first enemy and keeps its appointment with the second.',
+      'Goes through the first enemy and keeps its appointment with the second. Heavy damage to both.',
       tiring(30),
       every(3),
       on('cleave'),
@@ -194,26 +199,32 @@ const LIGHT: Readonly<Record<string, Rows>> = {
     ],
   },
   crossbows: {
-    heavy_bolt: ['A bolt as thick as a thumb.', tiring(15), every(2), hit(2)],
+    heavy_bolt: ['A bolt as thick as a thumb. Hits an enemy hard.', tiring(15), every(2), hit(2)],
     scatter_bolts: [
-      'Four short bolts from one groove. They spread over all enemies.',
+      'Four short bolts from one groove. Hits all enemies.',
       tiring(25),
       every(2),
       on('all_enemies'),
       hit(0.9),
     ],
     pinning_shot: [
-      'Nails a coat to a wall, with the owner in it. The enemy misses its next turn.',
+      'Nails a coat to a wall, with the owner in it. The enemy is hurt and misses its next turn.',
       tiring(25),
       every(4),
       hit(1.5),
       stun(2),
     ],
-    siege_bolt: ['Made for gates. Very heavy damage to one enemy.', tiring(35), every(4), hit(3.4)],
+    siege_bolt: ['Made for gates. Crushing damage to one enemy.', tiring(35), every(4), hit(3.4)],
   },
   guns: {
-    quick_shot: ['Fired from the hip. Builds a combo point.', tiring(15), every(2), hit(1.6), combo()],
-    double_tap: ['Two bullets, one hole.', tiring(25), every(2), hit(2.1)],
+    quick_shot: [
+      'Fired from the hip. Hits an enemy and builds a combo point.',
+      tiring(15),
+      every(2),
+      hit(1.6),
+      combo(),
+    ],
+    double_tap: ['Two bullets, one hole. Heavy damage to an enemy.', tiring(25), every(2), hit(2.1)],
     deadeye_shot: [
       'You waited for the gap. Your next shots hit harder for 3 turns.',
       tiring(20),
@@ -231,7 +242,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
   artillery: {
     shell: ['A shell with a short fuse. Hits one enemy hard.', tiring(15), every(2), hit(2)],
     barrage: [
-      'Walks the shells up to all enemies and back again.',
+      'You walk the shells up to the enemies and back again. Hits all of them.',
       named('Rolling Barrage'),
       tiring(25),
       every(2),
@@ -247,7 +258,7 @@ const LIGHT: Readonly<Record<string, Rows>> = {
       stun(2, 0.5),
     ],
     devastator_round: [
-      'The crate says to stand well back. It means all enemies.',
+      'The crate says to stand well back. Crushing damage to all enemies.',
       tiring(40),
       every(5),
       on('all_enemies'),
@@ -260,13 +271,13 @@ const LIGHT: Readonly<Record<string, Rows>> = {
 const ANGRY: Readonly<Record<string, Rows>> = {
   two_handed_swords: {
     mighty_swing: [
-      'All of the sword, all at once. Half the force comes back as temper.',
+      'All of the sword, all at once. Hits an enemy hard, and half the force comes back as 15 rage.',
       free,
       every(2),
       hit(1.5),
       rage(15),
     ],
-    great_cleave: ['One stroke through all enemies.', angry(25), every(2), on('all_enemies'), hit(1.1)],
+    great_cleave: ['One stroke hits all enemies.', angry(25), every(2), on('all_enemies'), hit(1.1)],
     sundering_slash: [
       'Opens armor along the seam. The enemy takes 25% more damage for 3 turns.',
       angry(25),
@@ -283,15 +294,21 @@ const ANGRY: Readonly<Record<string, Rows>> = {
   },
   two_handed_axes: {
     overhead_chop: [
-      'Splits logs, tables and arguments. It also puts you in the mood for more.',
+      'Splits logs and arguments. Hits an enemy hard and gives you 15 rage.',
       free,
       every(2),
       hit(1.5),
       rage(15),
     ],
-    wide_cleave: ['A flat swing through all enemies.', angry(25), every(2), on('all_enemies'), hit(1.1)],
+    wide_cleave: [
+      'Flat and at belt height. Hits all enemies.',
+      angry(25),
+      every(2),
+      on('all_enemies'),
+      hit(1.1),
+    ],
     bloodletting_strike: [
-      'A deep cut that bleeds for 4 turns and feeds your rage.',
+      'A deep cut. The enemy bleeds for 4 turns, and you gain 10 rage.',
       angry(20),
       every(4),
       hit(1.7),
@@ -309,7 +326,7 @@ const ANGRY: Readonly<Record<string, Rows>> = {
   },
   shields: {
     bulwark_bash: [
-      'The flat of the shield, with your weight behind it. The enemy turns on you.',
+      'With your weight behind the flat of the shield, you hit an enemy and gain 10 rage. It turns on you.',
       free,
       every(2),
       hit(1.4),
@@ -326,7 +343,7 @@ const ANGRY: Readonly<Record<string, Rows>> = {
       rule({ threatModifier: 6 }),
     ],
     shield_ram: [
-      'Runs an enemy into the nearest wall. It misses its next turn.',
+      'Runs an enemy into the nearest wall. It is hurt and misses its next turn.',
       angry(25),
       every(4),
       hit(1.9),
@@ -346,7 +363,7 @@ const ANGRY: Readonly<Record<string, Rows>> = {
 
 /** Hammers are slow. What they cost is the time until the next one. */
 const hammers = school('two_handed_maces', MELEE, {
-  hammer_blow: ['Up takes a while. Down does not.', every(2), hit(1.8)],
+  hammer_blow: ['Up takes a while. Down does not. Hits an enemy hard.', every(2), hit(1.8)],
   ground_slam: [
     'Hits the floor instead. All enemies were standing on it.',
     every(3),
@@ -354,7 +371,7 @@ const hammers = school('two_handed_maces', MELEE, {
     hit(1.1),
   ],
   concuss: [
-    'A tap on the helmet, by hammer standards. The enemy misses its next turn.',
+    'A tap on the helmet, by hammer standards. The enemy is hurt and misses its next turn.',
     every(5),
     hit(1.8),
     stun(2),
@@ -374,7 +391,7 @@ const daggers = school(
   { ...MELEE, stat: 'dex' },
   {
     quick_slice: [
-      'In and out before the sting. Costs nothing and builds a combo point.',
+      'In and out before the sting. Hits an enemy, costs nothing and builds a combo point.',
       free,
       every(2),
       hit(1.4),
@@ -409,13 +426,13 @@ const staves = school(
   { ...MELEE, power: 'sp', stat: 'int', cost: mana(0.8) },
   {
     kinetic_bash: [
-      'Lets a charge run down the staff as it lands. The enemy may miss its next turn.',
+      'Lets a charge run down the staff as it lands. Hits an enemy, and it may miss its next turn.',
       every(3),
       hit(1.5),
       stun(2, 0.4),
     ],
     whirling_staff: [
-      'Round and round. All enemies get one end or the other.',
+      'Round and round. Hits all enemies with one end or the other.',
       every(2),
       on('all_enemies'),
       hit(0.9),
@@ -427,7 +444,7 @@ const staves = school(
       bane(3, { taken: 1.2 }),
     ],
     runic_detonation: [
-      'The carved lines light up from the bottom. Whatever reaches the top hits all enemies.',
+      'Carved lines light up from the bottom. Whatever reaches the top hits all enemies hard.',
       by({ deals: 'energy', weapon: null }),
       mana(1.4),
       every(4),
@@ -461,7 +478,7 @@ const wands = school(
       hit(2.4),
     ],
     prismatic_barrage: [
-      'Every color the wand knows, for all enemies.',
+      'Every color the wand knows hits all enemies hard.',
       mana(1.5),
       every(4),
       on('all_enemies'),
