@@ -4,13 +4,14 @@ import { journey } from './journey';
 journey('icons crop to their drawing, flash and rest', async ({ runModule }) => {
   const { result } = await runModule('ui/kit/icons/icons.steps.tsx', 'useIcons');
   expect(result).toEqual({
-    inHiddenPane: ['0 0 100 100'],
+    inHiddenPane: '0 0 100 100',
     // What could not be measured stays as it is until the name changes.
-    onceShown: ['0 0 100 100'],
+    onceShown: '0 0 100 100',
     outside: [],
     cutOff: 0,
-    // At mount, after a new signal, after the signal went away, and when the flash is over.
-    flashes: [0, 1, 1, 0],
-    resting: 1,
+    flashesAtMount: 0,
+    flashesOnChange: true,
+    flashEnds: true,
+    rests: true,
   });
 });

@@ -2,7 +2,10 @@
 import { createRoot } from 'react-dom/client';
 import { GameIcon, type GameIconProps, gameIcons } from './index';
 
-const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
+async function until(condition: () => boolean): Promise<boolean> {
+  for (let tries = 0; tries < 100 && !condition(); tries++) await new Promise((next) => setTimeout(next, 50));
+  return condition();
+}
 
 export async function useIcons() {
   const stage = document.body.appendChild(document.createElement('div'));
@@ -12,20 +15,19 @@ export async function useIcons() {
     props: Partial<GameIconProps> & { hidden?: boolean } = {},
   ) => {
     const { hidden, ...rest } = props;
-    root.render(
-      <div hidden={hidden}>
-        {names.map((name) => (
-          <GameIcon key={name} name={name} {...rest} />
-        ))}
-      </div>,
-    );
-    await painted();
+    const icons = names.map((name) => <GameIcon key={name} name={name} {...rest} />);
+    root.render(<div hidden={hidden}>{icons}</div>);
+    await until(() => stage.querySelectorAll('svg').length === names.length);
     return [...stage.querySelectorAll('svg')].map((icon) => icon.getAttribute('viewBox'));
   };
-  const flashing = () => stage.querySelectorAll('.gi-flashing').length;
+  const flashing = () => stage.querySelector('.gi-flashing') !== null;
+  let flashes = 0;
+  new MutationObserver(() => {
+    if (flashing()) flashes++;
+  }).observe(stage, { subtree: true, attributeFilter: ['class'] });
 
-  const inHiddenPane = await show(['sword'], { hidden: true });
-  const onceShown = await show(['sword']);
+  const [inHiddenPane] = await show(['sword'], { hidden: true });
+  const [onceShown] = await show(['sword', 'ring']);
   await show([]);
 
   const names = Object.keys(gameIcons);
@@ -40,17 +42,23 @@ export async function useIcons() {
     return Math.min(width, height) < 12;
   });
 
-  const flashes = [flashing()];
-  for (const flashSignal of [2, undefined]) {
-    await show(['sword'], { flashSignal });
-    flashes.push(flashing());
-  }
-  await new Promise((done) => setTimeout(done, 650));
-  flashes.push(flashing());
+  await show(['sword'], { flashSignal: 1 });
+  const flashesAtMount = flashes;
+  await show(['sword'], { flashSignal: 2 });
+  const flashesOnChange = await until(() => flashes === 1);
+  const flashEnds = await until(() => !flashing());
 
   stage.style.marginTop = '300vh';
-  await painted();
-  const resting = stage.querySelectorAll('svg[data-resting]').length;
+  const rests = await until(() => stage.querySelector('svg[data-resting]') !== null);
 
-  return { inHiddenPane, onceShown, outside, cutOff: cutOff.length, flashes, resting };
+  return {
+    inHiddenPane,
+    onceShown,
+    outside,
+    cutOff: cutOff.length,
+    flashesAtMount,
+    flashesOnChange,
+    flashEnds,
+    rests,
+  };
 }

@@ -25,6 +25,16 @@ describe('the set', () => {
   });
 });
 
+test('one light breathes in a drawing; three have two, the plain ones and the ingot none', () => {
+  const lights = Object.entries(gameIcons).map(
+    ([name, { draw }]) => [name, draw('#123456').split('gi-glow').length - 1] as const,
+  );
+  const named = (count: number) => lights.filter(([, lit]) => lit === count).map(([name]) => name);
+  expect(named(2)).toEqual(['wand', 'joystick', 'vessel']);
+  expect(named(0)).toEqual(['stone', 'ingot', 'rod', 'fastener', 'wood', 'hide', 'bone']);
+  expect(named(1)).toHaveLength(98);
+});
+
 describe('an icon', () => {
   test('outside the set draws the crate and keeps its name', () => {
     const unknown = withoutIds(drawn({ name: 'constructor' }));

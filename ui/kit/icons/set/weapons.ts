@@ -12,7 +12,7 @@ const LONG_BLADE = [
 ].join('');
 
 const crossedLights = (accent: string): string =>
-  ['M50 10V60', 'M50 10V60'].map((blade, i) => turned(i === 0 ? 45 : -45, line(blade, accent, 18))).join('');
+  [45, -45].map((lean) => turned(lean, line('M50 10V60', accent, 18))).join('');
 
 const CRYSTAL = 'M50 3 63 20 50 38 37 20z';
 const AXE_BLADE = 'M42 18C56 23 69 18 79 7C95 26 95 50 79 69C69 58 56 53 42 58z';

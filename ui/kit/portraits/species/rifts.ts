@@ -155,9 +155,10 @@ const heavyBrow = (y: number, width: number): Layer => ({
   width,
 });
 
-const LESSER = [
+/** The lesser fiends share a body; `arms` is what they carry at the shoulders. */
+const lesser = (arms: Layer): Layer[] => [
   skin(FIEND_TORSO, 0.3),
-  shoulderHorns,
+  arms,
   UPRIGHT_HORNS,
   skin(whole(FIEND_HEAD), 0.4),
   maw(MAW),
@@ -194,7 +195,7 @@ export const fiends = {
     fangs('M35 58L40 66L44.500 57L50 67L55.500 57L60 66L65 58', 1.6),
     pairOfEyes(8, 44, 3.2, 2.4),
   ),
-  lesser_riftfiend: look(...LESSER, seamDown(22, 38, 2, 0.6), pairOfEyes(8, 46, 3, 2.3)),
+  lesser_riftfiend: look(...lesser(shoulderHorns), seamDown(22, 38, 2, 0.6), pairOfEyes(8, 46, 3, 2.3)),
   manifest_spawn: look(
     {
       opacity: 0.94,
@@ -226,8 +227,7 @@ export const fiends = {
     pairOfEyes(10, 48, 3.2, 2.2),
   ),
   warp_render: look(
-    ...LESSER,
-    skin(pair('M81 110L79 92L71 77L79 84L80 64L86 81L92 66L92 85L99 78L96 94L93 110z'), 0.25),
+    ...lesser(skin(pair('M81 110L79 92L71 77L79 84L80 64L86 81L92 66L92 85L99 78L96 94L93 110z'), 0.25)),
     seamAlong('M96 60L90 72L95 80L88 96', 2.4, 0.6),
     pairOfEyes(8, 46, 3, 2.3),
   ),
