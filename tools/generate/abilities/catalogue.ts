@@ -23,16 +23,17 @@ import { justice } from './schools/justice';
 import { madness } from './schools/madness';
 import { manipulation } from './schools/manipulation';
 import { marksmanship } from './schools/marksmanship';
+import { meleeWeapons } from './schools/meleeWeapons';
 import { morale } from './schools/morale';
 import { poisons } from './schools/poisons';
 import { protection } from './schools/protection';
 import { pyromancy } from './schools/pyromancy';
+import { rangedWeapons } from './schools/rangedWeapons';
 import { restoration } from './schools/restoration';
 import { sangromancy } from './schools/sangromancy';
 import { shapeshifting } from './schools/shapeshifting';
 import { spiritcalling } from './schools/spiritcalling';
 import { subtlety } from './schools/subtlety';
-import { weapons } from './schools/weapons';
 import { utility } from './utility';
 import { basicAttack, weaponBasics } from './weaponBasics';
 
@@ -48,7 +49,8 @@ const byId = <T extends { readonly id: string }>(records: readonly T[]): Record<
 /** Manipulation opens the section; the others follow as the skills do. */
 const SCHOOLS: readonly Made[] = [
   manipulation,
-  ...weapons,
+  ...meleeWeapons,
+  ...rangedWeapons,
   dueling,
   berserking,
   protection,
