@@ -212,7 +212,7 @@ function idleBuff(buff: Buff): string | false {
   return Object.keys(modifiers).some((key) => /dodge|Resistance/.test(key)) && 'would count twice in a fight';
 }
 
-const PAST_THE_COST = ['threat', 'health_cost', 'rage_gain', 'gain_combo_point'];
+const ON_THE_CASTER = ['threat', 'health_cost', 'rage_gain', 'gain_combo_point'];
 
 /** What would make an ability useless, or automatic play foolish. */
 function idleAbility(ability: Ability): string | false {
@@ -228,7 +228,7 @@ function idleAbility(ability: Ability): string | false {
   if (targeting === 'single_ally' && has(ability, 'buff') && cooldown < 2) return 'would be cast every turn';
   const debuffs = effects.flatMap((effect) => (effect.type === 'debuff' ? (buffOf(effect) ?? []) : []));
   if (!isCreatures(ability) && !debuffs.every(actsOnCreatures)) return 'weakens what creatures do not have';
-  const many = PAST_THE_COST.some((type) =>
+  const many = ON_THE_CASTER.some((type) =>
     effects.some((one) => one.type === type && one.effectTargeting !== 'self'),
   );
   return many && skillOf.has(ability.id) && 'counts its own side once for every enemy';

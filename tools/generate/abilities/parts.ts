@@ -197,6 +197,11 @@ export const self = lays('self_buff', 'buff');
 
 export const stun = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
   bane(turns, { flags: ['stunned'], is, as: 'stun' }, chance);
+
+/** A fright costs turns like a stun, and a ward against fear stops it. */
+export const fear = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
+  bane(turns, { flags: ['stunned', 'feared'], is, as: 'fear' }, chance);
+
 /** What the log calls a wound that goes on hurting. */
 const WOUNDS: Readonly<Record<DamageType, string>> = {
   physical: 'bleed',
@@ -216,6 +221,7 @@ export const lingers =
   (turns: number, tick: number, is: Partial<Buff> = {}): Part =>
   (place) =>
     bane(turns, { tick, is, as: WOUNDS_OF_SKILLS[place.skill] ?? WOUNDS[place.deals] })(place);
+
 /** The same, at half strength first and at one and a half last. */
 export const grows = (turns: number, tick: number, is: Partial<Buff> = {}) =>
   lingers(turns, tick, { rampingTickDamage: true, ...is });
@@ -253,7 +259,3 @@ export const catching = (turns: number, does: Does, buffTurns: number, buffDoes:
       place,
     ),
 ];
-
-/** A fright costs turns like a stun, and a ward against fear stops it. */
-export const fear = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
-  bane(turns, { flags: ['stunned', 'feared'], is, as: 'fear' }, chance);

@@ -51,6 +51,8 @@ function ability(id: string, [description, ...parts]: Row, style: Style & { skil
 
   const effects = additions.flatMap(({ effect }) => effect ?? []);
   const buffs = additions.flatMap(({ buff }) => buff ?? []);
+  const twice = buffs.find((buff, i) => buffs.findIndex((other) => other.id === buff.id) < i);
+  if (twice) throw new Error(`${id} lays two buffs called ${twice.id}`);
   const given: Partial<Ability> = Object.assign({}, ...additions.map(({ fields }) => fields));
   const {
     name,
