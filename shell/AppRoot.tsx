@@ -7,7 +7,7 @@ import { BootSplash, isBootSplashOn } from './splash/BootSplash';
 /** The interface takes the game API once, when its module runs, so the engine has to be published before. */
 async function loadInterface(): Promise<ComponentType> {
   if (!globalThis.gameAPI) {
-    const { installBrowserGameAPI } = await import('./standins/engine');
+    const { installBrowserGameAPI } = await import('../Engine/host');
     globalThis.gameAPI = await installBrowserGameAPI();
   }
   const { default: AppShell } = await import('./AppShell');

@@ -1,6 +1,6 @@
-import type { installBrowserGameAPI } from './standins/engine';
+import type { GameAPI } from '../Engine/host/api';
 
 declare global {
   /** The engine as the interface sees it. A host shell that brings its own engine sets it before the page starts. */
-  var gameAPI: Awaited<ReturnType<typeof installBrowserGameAPI>> | undefined;
+  var gameAPI: GameAPI | undefined;
 }

@@ -1,0 +1,220 @@
+import { type Fields, isFields } from '../datalayer/fields';
+import { own } from '../own';
+import type { ArcadeFile, ArcadeScoreEntry, ArcadeScores, ArcadeStats, SharksState } from './arcadeFile';
+import type { DeviceSaveStore } from './deviceSaveStore';
+import { messageOf } from './saveFiles';
+import { Turns } from './turns';
+
+const ARCADE_TOP_N = 10;
+
+/** Games that were once called otherwise. */
+const LEGACY_ARCADE_IDS = {
+  snake: 'space_snakes',
+  brick_breaker: 'planet_breaker',
+  jewels: 'space_jewels',
+} as const;
+
+const SHARKS_DECK_SIZE = 20;
+/** Also how many of each starter card are given. */
+const SHARKS_MAX_COPIES = 3;
+const SHARKS_STARTERS = [
+  'puddle_pup',
+  'drizzlefin',
+  'tidenip',
+  'emberpup',
+  'sparkfin',
+  'cindersnap',
+  'sproutfin',
+  'mosspup',
+  'bramblebite',
+  'tallyfin',
+  'warp_pup',
+];
+const SINGLE_STARTERS = ['tallyfin', 'warp_pup'];
+const STARTER_DECK = SHARKS_STARTERS.flatMap((card) =>
+  SINGLE_STARTERS.includes(card) ? [card] : [card, card],
+);
+
+const NO_CARDS: SharksState = { collection: {}, deck: [], starterGranted: false };
+
+/**
+ * Scores, statistics and cards of the arcade. What changes them waits for its turn, so that a score, a
+ * purchase and the merge with the server never undo each other; who only reads does not wait.
+ */
+export class ArcadeRecord {
+  readonly #storage: DeviceSaveStore;
+  readonly #turns = new Turns();
+
+  constructor(storage: DeviceSaveStore) {
+    this.#storage = storage;
+  }
+
+  async readArcadeFile(): Promise<ArcadeFile> {
+    return withoutLegacyIds(arcadeFileFrom(await this.#storage.read('arcade')));
+  }
+
+  /** A record that cannot be written must not end a game. */
+  async writeArcadeFile(file: unknown): Promise<void> {
+    try {
+      await this.#storage.write('arcade', file);
+    } catch (error) {
+      console.error('[writeArcadeFile] failed:', messageOf(error));
+    }
+  }
+
+  /** Has the record to itself from the reading to the writing. */
+  withTurn<T>(task: (file: ArcadeFile) => Promise<T>): Promise<T> {
+    return this.#turns.take(async () => task(await this.readArcadeFile()));
+  }
+
+  async readArcadeScores(): Promise<ArcadeScores> {
+    return (await this.readArcadeFile()).scores;
+  }
+
+  async readArcadeStats(gameId: string): Promise<ArcadeStats> {
+    return own((await this.readArcadeFile()).stats, gameId) ?? {};
+  }
+
+  async submitArcadeScore(
+    gameId: string,
+    score: number,
+    player?: string | null,
+    saveLabel?: string | null,
+  ): Promise<ArcadeScores> {
+    const file = await this.#change((before) => {
+      if (!isName(gameId) || !Number.isFinite(score) || score < 0) return before;
+      const entry: ArcadeScoreEntry = {
+        score: Math.floor(score),
+        player: player ?? null,
+        saveLabel: saveLabel ?? null,
+        timestamp: new Date().toISOString(),
+      };
+      const board = best([...(own(before.scores, gameId) ?? []), entry]);
+      return { ...before, scores: { ...before.scores, [gameId]: board } };
+    });
+    return file.scores;
+  }
+
+  async submitArcadeStat(gameId: string, stat: string, value: number): Promise<ArcadeStats> {
+    const file = await this.#change((before) => {
+      const stats = own(before.stats, gameId) ?? {};
+      const stored = own(stats, stat) ?? Number.NEGATIVE_INFINITY;
+      if (!isName(gameId) || !isName(stat) || !Number.isFinite(value) || value <= stored) return before;
+      return {
+        ...before,
+        stats: { ...before.stats, [gameId]: { ...stats, [stat]: Math.floor(value) } },
+      };
+    });
+    return own(file.stats, gameId) ?? {};
+  }
+
+  /** The first look at the cards brings the starters. */
+  async getSharksState(): Promise<SharksState> {
+    const { sharks } = await this.readArcadeFile();
+    if (sharks.starterGranted) return sharks;
+    const file = await this.#change((before) => {
+      if (before.sharks.starterGranted) return before;
+      const starters = SHARKS_STARTERS.map((itemId) => ({ itemId, qty: SHARKS_MAX_COPIES }));
+      const collection = withCards(before.sharks.collection, starters);
+      return { ...before, sharks: { collection, deck: STARTER_DECK, starterGranted: true } };
+    });
+    return file.sharks;
+  }
+
+  async saveSharksDeck(deck: readonly string[]): Promise<SharksState> {
+    const file = await this.#change((before) =>
+      isDeck(deck, before.sharks) ? { ...before, sharks: { ...before.sharks, deck: [...deck] } } : before,
+    );
+    return file.sharks;
+  }
+
+  async addSharkCards(cards: readonly { readonly itemId?: string; readonly qty?: number }[]): Promise<void> {
+    await this.#change((before) => {
+      const collection = withCards(before.sharks.collection, cards);
+      return { ...before, sharks: { ...before.sharks, collection } };
+    });
+  }
+
+  /** Writes only what `change` has made anew. */
+  #change(change: (file: ArcadeFile) => ArcadeFile): Promise<ArcadeFile> {
+    return this.withTurn(async (before) => {
+      const after = change(before);
+      if (after !== before) await this.writeArcadeFile(after);
+      return after;
+    });
+  }
+}
+
+const isName = (text: unknown): boolean => typeof text === 'string' && text !== '';
+
+const best = (entries: readonly ArcadeScoreEntry[]): ArcadeScoreEntry[] =>
+  entries.toSorted((a, b) => b.score - a.score).slice(0, ARCADE_TOP_N);
+
+function withCards(
+  collection: SharksState['collection'],
+  cards: readonly { readonly itemId?: string; readonly qty?: number }[],
+): SharksState['collection'] {
+  const owned = { ...collection };
+  for (const { itemId, qty } of cards) {
+    if (typeof itemId !== 'string' || qty === undefined || !Number.isFinite(qty) || qty <= 0) continue;
+    owned[itemId] = (own(owned, itemId) ?? 0) + Math.floor(qty);
+  }
+  return owned;
+}
+
+function isDeck(deck: unknown, { collection }: SharksState): boolean {
+  if (!Array.isArray(deck) || deck.length !== SHARKS_DECK_SIZE) return false;
+  return deck.every((card) => {
+    const copies = deck.filter((other) => other === card).length;
+    return typeof card === 'string' && copies <= Math.min(SHARKS_MAX_COPIES, own(collection, card) ?? 0);
+  });
+}
+
+/** What the file holds of use. Before there were cards and statistics it was the boards alone. */
+function arcadeFileFrom(file: unknown): ArcadeFile {
+  const record: Fields = isFields(file) ? file : {};
+  const { scores, stats, sharks }: Fields = 'scores' in record ? record : { scores: record };
+  return {
+    scores: mapFields(scores, (board) => (Array.isArray(board) ? board.flatMap(scoreEntryFrom) : undefined)),
+    sharks: isFields(sharks) ? sharksFrom(sharks) : NO_CARDS,
+    stats: mapFields(stats, numbersIn),
+  };
+}
+
+function scoreEntryFrom(entry: unknown): ArcadeScoreEntry | [] {
+  if (!isFields(entry) || typeof entry.score !== 'number') return [];
+  const text = (value: unknown) => (typeof value === 'string' ? value : null);
+  const { score, player, saveLabel, timestamp } = entry;
+  return { score, player: text(player), saveLabel: text(saveLabel), timestamp: text(timestamp) ?? '' };
+}
+
+const sharksFrom = ({ collection, deck, starterGranted }: Fields): SharksState => ({
+  collection: numbersIn(collection),
+  deck: Array.isArray(deck) ? deck.filter((card) => typeof card === 'string') : [],
+  starterGranted: starterGranted === true,
+});
+
+const numbersIn = (value: unknown): Record<string, number> =>
+  mapFields(value, (inner) => (typeof inner === 'number' ? inner : undefined));
+
+/** Leaves out what `read` cannot make sense of. */
+function mapFields<T>(value: unknown, read: (inner: unknown) => T | undefined): Record<string, T> {
+  const found: Record<string, T> = {};
+  for (const [field, inner] of Object.entries(isFields(value) ? value : {})) {
+    const known = read(inner);
+    if (known !== undefined) found[field] = known;
+  }
+  return found;
+}
+
+/** Boards under an old name join those under the new one. */
+function withoutLegacyIds(file: ArcadeFile): ArcadeFile {
+  const scores = { ...file.scores };
+  for (const [oldId, newId] of Object.entries(LEGACY_ARCADE_IDS)) {
+    const old = own(scores, oldId);
+    if (!old) continue;
+    scores[newId] = best([...old, ...(own(scores, newId) ?? [])]);
+    delete scores[oldId];
+  }
+  return { ...file, scores };
+}

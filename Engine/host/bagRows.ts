@@ -1,0 +1,31 @@
+import { ClassDB } from '../equipment';
+import { ItemsData } from '../itemsdata';
+import { canEquipWeaponType } from '../skills';
+import type { InventoryEntry, ItemTemplate } from '../types';
+import type { EquipCheck, InventoryRowView, PartyMemberView } from './views';
+
+const WORN_TYPES: readonly ItemTemplate['type'][] = ['weapon', 'armor', 'mount', 'pet', 'trinket'];
+
+/** A bag entry with what its item is and, for what can be worn, who may wear it. */
+export function bagRow(entry: InventoryEntry, party: readonly PartyMemberView[]): InventoryRowView {
+  const item = ItemsData.resolve(entry.itemId);
+  if (!item) return entry;
+  const { type: itemType, slot, quality } = item;
+  const row = { ...entry, itemType, slot, quality };
+  return slot && WORN_TYPES.includes(itemType)
+    ? { ...row, equippableBy: party.map((member) => equipCheck(item, member)) }
+    : row;
+}
+
+function equipCheck(item: ItemTemplate, member: PartyMemberView): EquipCheck {
+  const { instanceId, name } = member;
+  const reason = objection(item, member);
+  return reason ? { instanceId, name, ok: false, reason } : { instanceId, name, ok: true };
+}
+
+function objection(item: ItemTemplate, member: PartyMemberView): EquipCheck['reason'] {
+  const { classId = '' } = member;
+  if (item.weaponType && !canEquipWeaponType(member, item.weaponType)) return 'lacks weapon skill';
+  if (item.armorType && !ClassDB.canWearArmor(classId, item.armorType)) return 'armor too heavy';
+  return ClassDB.itemAllowedForClass(item, classId) ? undefined : 'class restricted';
+}

@@ -1,0 +1,75 @@
+import { openFiles, type TextFiles } from '../../platform/files';
+import { Turns } from './turns';
+
+export const SAVE_FOLDER = 'kestrune_saves';
+
+/** The game's JSON files on the device, one for each key. */
+export class DeviceSaveStore {
+  readonly #files: TextFiles;
+  readonly #turns = new Map<string, Turns>();
+  /** Files that are there and cannot be read, as after a crash in mid-write. */
+  readonly #damaged = new Set<string>();
+
+  constructor(files: TextFiles = openFiles()) {
+    this.#files = files;
+  }
+
+  path(key: string): string {
+    return `${SAVE_FOLDER}/${key}.json`;
+  }
+
+  /** Null when there is no such file, and when it holds no JSON. */
+  async read(key: string): Promise<unknown> {
+    if (!isFileName(key)) return null;
+    try {
+      const text = await this.#files.read(this.path(key));
+      return text === null ? null : JSON.parse(text.replace(/^\uFEFF/, ''));
+    } catch {
+      this.#damaged.add(key);
+      return null;
+    }
+  }
+
+  /** Takes the value as it is now, also when the file has to wait for its turn. */
+  async write(key: string, value: unknown): Promise<void> {
+    if (!isFileName(key)) throw new Error(`"${key}" cannot name a file.`);
+    const text = JSON.stringify(value, null, 2);
+    await this.#inTurn(key, async () => {
+      await this.#keepDamaged(key);
+      await this.#files.write(this.path(key), text);
+    });
+  }
+
+  async delete(key: string): Promise<void> {
+    if (!isFileName(key)) return;
+    await this.#inTurn(key, async () => {
+      await this.#keepDamaged(key);
+      await this.#files.delete(this.path(key));
+    }).catch(() => {});
+  }
+
+  async list(): Promise<string[]> {
+    try {
+      const names = await this.#files.list(SAVE_FOLDER);
+      return names.filter((name) => name.endsWith('.json')).map((name) => name.slice(0, -'.json'.length));
+    } catch {
+      return [];
+    }
+  }
+
+  #inTurn(key: string, task: () => Promise<void>): Promise<void> {
+    const turns = this.#turns.get(key) ?? new Turns();
+    this.#turns.set(key, turns);
+    return turns.take(task);
+  }
+
+  /** The text of a damaged file may hold many hours: before the file goes, it gets a name that is not listed. */
+  async #keepDamaged(key: string): Promise<void> {
+    if (!this.#damaged.has(key)) return;
+    const text = await this.#files.read(this.path(key)).catch(() => null);
+    if (text !== null) await this.#files.write(`${this.path(key)}.damaged-${Date.now()}`, text);
+    this.#damaged.delete(key);
+  }
+}
+
+export const isFileName = (key: string): boolean => key !== '' && !/[/\\]/.test(key);

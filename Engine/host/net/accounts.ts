@@ -1,0 +1,99 @@
+import type { Account, NetFailure, NetResult, NetStatus } from './answers';
+import { type Answered, Connection } from './connection';
+
+interface SignedIn {
+  readonly token: string;
+  readonly account: Account;
+}
+
+/** Signing in and out, and what belongs to the account. */
+export class Accounts extends Connection {
+  async register(
+    name: string,
+    password: string,
+  ): Promise<NetResult<{ readonly account?: Account; readonly recoveryCodes: readonly string[] }>> {
+    const path = '/v1/auth/register';
+    const answer = await this.#signIn<{ recoveryCodes: readonly string[] }>(
+      path,
+      { name, password },
+      (data) => {
+        this.providers = ['password'];
+        this.recoveryCodesLeft = data.recoveryCodes?.length ?? null;
+      },
+    );
+    if (!answer.ok) return answer;
+    // The server tells the codes this once; only the player keeps them.
+    const { account, recoveryCodes = [] } = answer.data;
+    return { ok: true, account, recoveryCodes };
+  }
+
+  async login(name: string, password: string): Promise<NetResult<{ readonly account?: Account }>> {
+    const answer = await this.#signIn('/v1/auth/login', { name, password }, () => void this.refresh());
+    return answer.ok ? { ok: true, account: answer.data.account } : answer;
+  }
+
+  async recover(
+    name: string,
+    code: string,
+    newPassword: string,
+  ): Promise<NetResult<{ readonly account?: Account }>> {
+    const body = { name, code, newPassword };
+    const answer = await this.#signIn<{ recoveryCodesLeft: number }>('/v1/auth/recover', body, (data) => {
+      this.recoveryCodesLeft = data.recoveryCodesLeft ?? null;
+    });
+    return answer.ok ? { ok: true, account: answer.data.account } : answer;
+  }
+
+  /** Signs out here, whatever the server says or whether it can be reached. */
+  async logout(): Promise<NetResult> {
+    await this.load();
+    const { sessionNumber } = this;
+    if (this.token()) await this.request('POST', '/v1/auth/logout', { token: 'required' });
+    if (sessionNumber === this.sessionNumber) await this.clearSession();
+    return { ok: true };
+  }
+
+  async changePassword(currentPassword: string, newPassword: string): Promise<NetResult> {
+    await this.load();
+    const { sessionNumber } = this;
+    const body = { currentPassword, newPassword };
+    const answer = await this.request<SignedIn>('POST', '/v1/auth/password', { body, token: 'required' });
+    if (!answer.ok) return answer;
+    const { token } = answer.data;
+    if (token && sessionNumber === this.sessionNumber) await this.enter({ ...this.session, token });
+    return { ok: true };
+  }
+
+  async refresh(): Promise<NetResult<{ readonly status: NetStatus }>> {
+    await this.load();
+    if (!this.token()) return { ok: true, status: await this.status() };
+    const { sessionNumber } = this;
+    type Me = { account: Account; providers: readonly string[]; recoveryCodesLeft: number };
+    const answer = await this.request<Me>('GET', '/v1/me', { token: 'required' });
+    if (!answer.ok) return answer;
+    if (sessionNumber === this.sessionNumber) {
+      const { account, providers = [], recoveryCodesLeft = null } = answer.data;
+      this.providers = providers;
+      this.recoveryCodesLeft = recoveryCodesLeft;
+      await this.persist({ ...this.session, account });
+    }
+    return { ok: true, status: await this.status() };
+  }
+
+  async #signIn<Extra extends object>(
+    path: string,
+    credentials: object,
+    onSignedIn: (data: Partial<SignedIn & Extra>) => void,
+  ): Promise<Answered<SignedIn & Extra> | NetFailure> {
+    await this.load();
+    const { sessionNumber } = this;
+    const body = { ...credentials, deviceLabel: this.opts.deviceLabel };
+    const answer = await this.request<SignedIn & Extra>('POST', path, { body });
+    if (answer.ok && sessionNumber === this.sessionNumber) {
+      const { token, account } = answer.data;
+      await this.enter({ ...this.session, token, account });
+      onSignedIn(answer.data);
+    }
+    return answer;
+  }
+}

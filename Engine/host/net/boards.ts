@@ -1,0 +1,217 @@
+import type { RunFlag } from '../../types';
+import { Accounts } from './accounts';
+import type {
+  AchievementBoardSummary,
+  AchievementBoardView,
+  AchievementRarity,
+  ArcadeBoard,
+  ArcadeBoardView,
+  BoardQuery,
+  CountBoardSummary,
+  CountBoardView,
+  CountKind,
+  Ladder,
+  NetFailure,
+  NetResult,
+  OwnRanks,
+  ProgressReceipt,
+  ReportReason,
+  ScoreReceipt,
+  SkillBoardSummary,
+  SkillBoardView,
+  Titles,
+} from './answers';
+import type { Answered } from './connection';
+
+/** The marks of a run that boards show and can be narrowed to. */
+export const MODIFIER_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman', 'turtle'];
+/** An offensive name, an offensive label on a board, an impossible score, or what the note says. */
+export const REPORT_REASONS: readonly ReportReason[] = ['name', 'label', 'cheating', 'other'];
+
+/** The arcade asks for its boards at every start of a game. */
+const BOARDS_LAST_MS = 300_000;
+
+const SIGNED_IN = { token: 'required' } as const;
+/** A signed-in player's own rows are marked. */
+const IF_SIGNED_IN = { token: 'held' } as const;
+
+/** Leaderboards, the scores and progress they rank, titles, and reports about other players. */
+export class Boards extends Accounts {
+  /** Served from memory for five minutes, and from the last list when the server does not answer. */
+  async boards(): Promise<NetResult<{ readonly boards: readonly ArcadeBoard[] }>> {
+    await this.load();
+    const isFresh = this.boardsAt > 0 && Date.now() - this.boardsAt < BOARDS_LAST_MS;
+    if (isFresh && this.boardsCache) return { ok: true, boards: this.boardsCache };
+    const address = this.baseUrl();
+    const answer = await this.request<{ boards: readonly ArcadeBoard[] }>('GET', '/v1/boards');
+    if (!answer.ok) return this.boardsCache ? { ok: true, boards: this.boardsCache } : answer;
+    const { boards = [] } = answer.data;
+    if (address === this.baseUrl()) {
+      this.boardsCache = boards;
+      this.boardsAt = Date.now();
+      await this.persist({ ...this.session, boards });
+    }
+    return { ok: true, boards };
+  }
+
+  /** The token vouches for one run and serves for one score. */
+  async startPlay(
+    gameId: string,
+  ): Promise<NetResult<{ readonly playToken?: string; readonly boardId?: string }>> {
+    type Ticket = { playToken: string; boardId: string };
+    const answer = await this.request<Ticket>('POST', '/v1/play-tokens', { body: { gameId }, ...SIGNED_IN });
+    if (!answer.ok) return answer;
+    const { playToken, boardId } = answer.data;
+    return { ok: true, playToken, boardId };
+  }
+
+  async submitScore(
+    gameId: string,
+    score: number,
+    playToken: string,
+    { characterName = null, saveLabel = null }: ScoreLabels = {},
+  ) {
+    const body = { gameId, score: Math.floor(score), playToken, characterName, saveLabel };
+    return this.#submit<ScoreReceipt>('/v1/scores', body);
+  }
+
+  /** The server reads skills, collections and achievements from the whole save. */
+  async submitSkills(save: object, saveLabel: string | null = null) {
+    return this.#submit<ProgressReceipt>('/v1/saves/progress', { save, saveLabel });
+  }
+
+  board(boardId: string, { window, limit }: { readonly window?: string; readonly limit?: number } = {}) {
+    const path = `/v1/boards/${encodeURIComponent(boardId)}${query({ window, limit: wholeLimit(limit) })}`;
+    return this.#view<ArcadeBoardView>(path);
+  }
+
+  skillBoard(skillId: string, options?: BoardQuery) {
+    return this.#view<SkillBoardView>(
+      `/v1/skill-boards/${encodeURIComponent(skillId)}${boardQuery(options)}`,
+    );
+  }
+
+  countBoard(kind: CountKind, entityId: string, options?: BoardQuery) {
+    const id = encodeURIComponent(entityId);
+    return this.#view<CountBoardView>(`/v1/collection-boards/${kind}/${id}${boardQuery(options)}`);
+  }
+
+  achBoard(boardId?: string | null, options?: BoardQuery) {
+    const id = encodeURIComponent(boardId || 'overall');
+    return this.#view<AchievementBoardView>(`/v1/achievement-boards/${id}${boardQuery(options)}`);
+  }
+
+  async skillIndex(
+    mode: Ladder = 'normal',
+  ): Promise<NetResult<{ readonly mode?: Ladder; readonly boards: readonly SkillBoardSummary[] }>> {
+    type Index = { mode: Ladder; boards: readonly SkillBoardSummary[] };
+    const answer = await this.request<Index>('GET', `/v1/skill-boards${query({ mode })}`);
+    return answer.ok ? { ok: true, mode: answer.data.mode, boards: answer.data.boards ?? [] } : answer;
+  }
+
+  async searchCountBoards({
+    mode = 'normal',
+    kind,
+    query: text,
+    limit,
+  }: CountSearch = {}): Promise<NetResult<{ readonly boards: readonly CountBoardSummary[] }>> {
+    const asked = query({ mode, kind, q: text, limit: wholeLimit(limit) });
+    type Found = { boards: readonly CountBoardSummary[] };
+    const answer = await this.request<Found>('GET', `/v1/collection-boards${asked}`);
+    return answer.ok ? { ok: true, boards: answer.data.boards ?? [] } : answer;
+  }
+
+  async achBoards(
+    mode: Ladder = 'normal',
+  ): Promise<NetResult<{ readonly maxPoints: number; readonly boards: readonly AchievementBoardSummary[] }>> {
+    type Index = { maxPoints: number; boards: readonly AchievementBoardSummary[] };
+    const answer = await this.request<Index>('GET', `/v1/achievement-boards${query({ mode })}`);
+    if (!answer.ok) return answer;
+    const { maxPoints = 0, boards = [] } = answer.data;
+    return { ok: true, maxPoints, boards };
+  }
+
+  async achRarity(): Promise<
+    NetResult<{ readonly players: number; readonly achievements: readonly AchievementRarity[] }>
+  > {
+    type Rarity = { players: number; achievements: readonly AchievementRarity[] };
+    const answer = await this.request<Rarity>('GET', '/v1/achievement-rarity');
+    if (!answer.ok) return answer;
+    const { players = 0, achievements = [] } = answer.data;
+    return { ok: true, players, achievements };
+  }
+
+  async myRanks(mode: Ladder = 'normal'): Promise<NetResult<{ readonly ranks: OwnRanks }>> {
+    const answer = await this.request<OwnRanks>('GET', `/v1/my-ranks${query({ mode })}`, SIGNED_IN);
+    return answer.ok ? { ok: true, ranks: answer.data } : answer;
+  }
+
+  async titles(): Promise<NetResult<Titles>> {
+    return titlesIn(await this.request<Titles>('GET', '/v1/titles', SIGNED_IN));
+  }
+
+  /** Null wears none. */
+  async setTitle(achievementId: string | null): Promise<NetResult<Titles>> {
+    const body = { achievementId };
+    return titlesIn(await this.request<Titles>('POST', '/v1/titles', { body, ...SIGNED_IN }));
+  }
+
+  async report(
+    targetName: string,
+    reason: ReportReason,
+    { context = null, note = null }: ReportDetails = {},
+  ): Promise<NetResult<{ readonly reportId?: string }>> {
+    const body = { targetName, reason, context, note };
+    const answer = await this.request<{ reportId: string }>('POST', '/v1/reports', { body, ...SIGNED_IN });
+    return answer.ok ? { ok: true, reportId: answer.data.reportId } : answer;
+  }
+
+  async #view<View extends object>(path: string): Promise<NetResult<{ readonly view: Partial<View> }>> {
+    const answer = await this.request<View>('GET', path, IF_SIGNED_IN);
+    return answer.ok ? { ok: true, view: answer.data } : answer;
+  }
+
+  async #submit<Receipt extends object>(
+    path: string,
+    body: object,
+  ): Promise<NetResult<{ readonly receipt: Partial<Receipt> }>> {
+    const answer = await this.request<Receipt>('POST', path, { body, ...SIGNED_IN });
+    return answer.ok ? { ok: true, receipt: answer.data } : answer;
+  }
+}
+
+interface ScoreLabels {
+  readonly characterName?: string | null;
+  readonly saveLabel?: string | null;
+}
+
+interface CountSearch {
+  readonly mode?: Ladder;
+  readonly kind?: CountKind | '';
+  readonly query?: string;
+  readonly limit?: number;
+}
+
+interface ReportDetails {
+  readonly context?: string | null;
+  readonly note?: string | null;
+}
+
+function titlesIn(answer: Answered<Titles> | NetFailure): NetResult<Titles> {
+  if (!answer.ok) return answer;
+  const { titles = [], worn = null } = answer.data;
+  return { ok: true, titles, worn };
+}
+
+const wholeLimit = (limit = 0): number => Math.floor(limit);
+
+const boardQuery = ({ mode = 'normal', limit, filter = [] }: BoardQuery = {}): string =>
+  query({ mode, limit: wholeLimit(limit), filter: filter.join(',') });
+
+/** What is empty or 0 is not asked for. */
+function query(values: Readonly<Record<string, string | number | undefined>>): string {
+  const pairs = Object.entries(values).flatMap(([key, value]) =>
+    value ? [`${key}=${encodeURIComponent(value)}`] : [],
+  );
+  return pairs.length > 0 ? `?${pairs.join('&')}` : '';
+}

@@ -1,0 +1,99 @@
+import { own } from '../../own';
+import type { ArcadeFile } from '../arcadeFile';
+import type { CloudSaveEntry, NetResult } from './answers';
+import { Boards } from './boards';
+import { failure } from './connection';
+
+type Meta = Partial<CloudSaveEntry>;
+
+const SIGNED_IN = { token: 'required' } as const;
+/** Without its revision a copy could not be followed by another. */
+const NO_REVISION = failure('BAD_ANSWER', "The server's answer could not be read.");
+const pathOf = (slot: string) => `/v1/cloud-saves/${encodeURIComponent(slot)}`;
+
+/**
+ * Everything that the game asks of its server: accounts, boards, and here the copies of saves. Nothing
+ * ever rejects. An upload names the revision that it follows, so that two devices never overwrite each
+ * other unasked.
+ */
+export class NetClient extends Boards {
+  async listCloudSaves(): Promise<
+    NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>
+  > {
+    type List = { saves: readonly CloudSaveEntry[]; maxSlots: number };
+    const answer = await this.request<List>('GET', '/v1/cloud-saves', SIGNED_IN);
+    if (!answer.ok) return answer;
+    const { saves = [], maxSlots = 0 } = answer.data;
+    return { ok: true, saves, maxSlots };
+  }
+
+  /** With `force` it follows whatever the server holds now. */
+  async uploadCloudSave(
+    slot: string,
+    save: object,
+    { force = false }: { readonly force?: boolean } = {},
+  ): Promise<NetResult<{ readonly meta: Meta }>> {
+    await this.load();
+    const { sessionNumber } = this;
+    let baseRevision = own(this.session?.cloudRevisions ?? {}, slot) ?? 0;
+    if (force) {
+      const list = await this.listCloudSaves();
+      if (!list.ok) return list;
+      baseRevision = list.saves.find((entry) => entry.slot === slot)?.revision ?? 0;
+    }
+    const body = { save, baseRevision, deviceLabel: this.opts.deviceLabel ?? null };
+    const answer = await this.request<{ meta: Meta }>('PUT', pathOf(slot), { body, ...SIGNED_IN });
+    if (answer.ok) {
+      const { meta } = answer.data;
+      if (meta?.revision === undefined) return NO_REVISION;
+      if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
+      return { ok: true, meta };
+    }
+    if (answer.code !== 'CONFLICT') return answer;
+    const list = await this.listCloudSaves();
+    const current = list.ok ? list.saves.find((entry) => entry.slot === slot) : undefined;
+    return current ? { ...answer, current } : answer;
+  }
+
+  async downloadCloudSave(slot: string): Promise<NetResult<{ readonly meta: Meta; readonly save: unknown }>> {
+    await this.load();
+    const { sessionNumber } = this;
+    const answer = await this.request<{ meta: Meta; save: unknown }>('GET', pathOf(slot), SIGNED_IN);
+    if (!answer.ok) return answer;
+    const { meta, save } = answer.data;
+    if (meta?.revision === undefined) return NO_REVISION;
+    if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
+    return { ok: true, meta, save };
+  }
+
+  async deleteCloudSave(slot: string): Promise<NetResult<{ readonly deleted?: unknown }>> {
+    await this.load();
+    const { sessionNumber } = this;
+    const answer = await this.request<{ deleted: unknown }>('DELETE', pathOf(slot), SIGNED_IN);
+    if (!answer.ok) return answer;
+    if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, null);
+    return { ok: true, deleted: answer.data.deleted };
+  }
+
+  /** The server keeps the last copy of a fallen run as its memorial. */
+  async markSaveDead(slot: string, finalSave: object | null): Promise<NetResult> {
+    const body = { finalSave, deviceLabel: this.opts.deviceLabel ?? null };
+    const answer = await this.request('POST', `${pathOf(slot)}/death`, { body, ...SIGNED_IN });
+    return answer.ok ? { ok: true } : answer;
+  }
+
+  /** The server's merge of this record with the account's own. */
+  async syncArcade(arcade: ArcadeFile): Promise<NetResult<{ readonly arcade: unknown }>> {
+    const options = { body: { arcade }, ...SIGNED_IN };
+    const answer = await this.request<{ arcade: unknown }>('PUT', '/v1/cloud-arcade', options);
+    return answer.ok ? { ok: true, arcade: answer.data.arcade } : answer;
+  }
+
+  /** Null forgets the slot. */
+  async setCloudRevision(slot: string, revision: number | null): Promise<void> {
+    await this.load();
+    const { [slot]: _, ...others } = this.session?.cloudRevisions ?? {};
+    const cloudRevisions = revision === null ? others : { ...others, [slot]: revision };
+    await this.persist({ ...this.session, cloudRevisions });
+  }
+}

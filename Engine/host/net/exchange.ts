@@ -1,0 +1,39 @@
+import type { HttpClient, HttpRequest } from '../../../platform/http';
+
+/** From the start of a request to the answer's status. */
+const ANSWER_LIMIT_MS = 15_000;
+/** For what follows the status: a server that stalls there must not hold up the game's records. */
+const BODY_LIMIT_MS = 60_000;
+
+/** The answer, or the sentence that says why there is none. */
+export async function exchange(
+  http: HttpClient,
+  url: string,
+  request: HttpRequest,
+): Promise<{ readonly status: number; readonly text: string } | string> {
+  const abort = new AbortController();
+  const giveUp = () => abort.abort();
+  try {
+    const { signal } = abort;
+    const answer = await within(ANSWER_LIMIT_MS, giveUp, () => http(url, { ...request, signal }));
+    const text = await within(BODY_LIMIT_MS, giveUp, () => answer.text());
+    return { status: answer.status, text };
+  } catch {
+    return abort.signal.aborted ? 'The server took too long to answer.' : 'Could not reach the server.';
+  }
+}
+
+async function within<T>(limitMs: number, giveUp: () => void, work: () => Promise<T>): Promise<T> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      giveUp();
+      reject(new Error('Too late.'));
+    }, limitMs);
+  });
+  try {
+    return await Promise.race([work(), late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}

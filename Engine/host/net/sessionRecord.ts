@@ -1,0 +1,60 @@
+import { type Credentials, openCredentials } from '../../../platform/credentials';
+import { isFields } from '../../datalayer/fields';
+import type { DeviceSaveStore } from '../deviceSaveStore';
+import { Turns } from '../turns';
+import type { Account, ArcadeBoard } from './answers';
+
+const FILE = 'net_session';
+const CREDENTIAL = 'game_server_token';
+
+/** What the device knows of the server and of the player's account there. */
+export interface NetSession {
+  /** The address that the player set. */
+  readonly baseUrl?: string;
+  /** Held exactly while signed in. It never goes into the file. */
+  readonly token?: string;
+  readonly account?: Account;
+  readonly boards?: readonly ArcadeBoard[];
+  /** The last revision that this device has seen of each cloud slot. */
+  readonly cloudRevisions?: Readonly<Record<string, number>>;
+  readonly savedAt?: string;
+}
+
+/** Keeps the session in a file, and its token where the system keeps secrets. Failures never show. */
+export class SessionRecord {
+  readonly #storage: DeviceSaveStore;
+  readonly #credentials: Credentials;
+  readonly #turns = new Turns();
+
+  constructor(storage: DeviceSaveStore, credentials: Credentials = openCredentials()) {
+    this.#storage = storage;
+    this.#credentials = credentials;
+  }
+
+  async load(): Promise<NetSession> {
+    const file = await this.#storage.read(FILE);
+    const session = isSession(file) ? file : {};
+    // Older files carry the token themselves, until they are written again.
+    const token = session.token || (await this.#credentials.read(CREDENTIAL).catch(() => null));
+    return token ? { ...session, token } : session;
+  }
+
+  /** The token goes first: a crash between the two must not sign the player out. */
+  async write({ token, ...session }: NetSession): Promise<void> {
+    await this.#turns.take(async () => {
+      const kept = token ? this.#credentials.write(CREDENTIAL, token) : this.#credentials.remove(CREDENTIAL);
+      await kept.catch(() => {});
+      await this.#storage.write(FILE, session).catch(() => {});
+    });
+  }
+}
+
+function isSession(file: unknown): file is NetSession {
+  if (!isFields(file)) return false;
+  const { baseUrl, token, account, boards, cloudRevisions } = file;
+  return (
+    [baseUrl, token].every((text) => text === undefined || typeof text === 'string') &&
+    [account, cloudRevisions].every((record) => record === undefined || isFields(record)) &&
+    (boards === undefined || Array.isArray(boards))
+  );
+}

@@ -1,0 +1,92 @@
+import { isFields } from '../datalayer/fields';
+import type { CloudSaveEntry, NetResult, ProgressReceipt, SaveSlotInfo } from './api';
+import { isFileName } from './deviceSaveStore';
+import type { GameHost } from './gameHost';
+import { failure } from './net/connection';
+import { isSaveFile, storeSlot } from './saveFiles';
+import { listSaveSlots } from './slotCalls';
+
+/** Files of the save folder that are no slots. */
+const TAKEN_NAMES = ['arcade', 'memorials', 'net_session'];
+
+const isSlotId = (id: string): boolean => isFileName(id) && !TAKEN_NAMES.includes(id);
+
+/** The game's server: most calls are the client's own, the others bring the saves and the arcade along. */
+export function onlineCalls(host: GameHost) {
+  const { net, arcade, storage } = host;
+  return {
+    netStatus: net.status.bind(net),
+    netRefresh: net.refresh.bind(net),
+    netPing: net.ping.bind(net),
+    netRegister: net.register.bind(net),
+    netLogin: net.login.bind(net),
+    netLogout: net.logout.bind(net),
+    netChangePassword: net.changePassword.bind(net),
+    netRecover: net.recover.bind(net),
+    netSetServer: net.setBaseUrl.bind(net),
+    netBoards: net.boards.bind(net),
+    netStartPlay: net.startPlay.bind(net),
+    netSubmitScore: net.submitScore.bind(net),
+    netBoard: net.board.bind(net),
+    async netSubmitSkills(slotId?: string | null): Promise<NetResult<{ readonly receipt: ProgressReceipt }>> {
+      const document = host.documentOf(slotId || host.activeSlotId);
+      if (!document) return failure('NO_SAVE', 'There is no save to submit yet — save your game first.');
+      return net.submitSkills(document.doc, document.doc.saveName);
+    },
+    netSkillIndex: net.skillIndex.bind(net),
+    netSkillBoard: net.skillBoard.bind(net),
+    netCountBoard: net.countBoard.bind(net),
+    netSearchCountBoards: net.searchCountBoards.bind(net),
+    netMyRanks: net.myRanks.bind(net),
+    netAchBoards: net.achBoards.bind(net),
+    netAchBoard: net.achBoard.bind(net),
+    netAchRarity: net.achRarity.bind(net),
+    netTitles: net.titles.bind(net),
+    netSetTitle: net.setTitle.bind(net),
+    netReport: net.report.bind(net),
+
+    cloudList: net.listCloudSaves.bind(net),
+
+    async cloudUpload(
+      slotId?: string | null,
+      options?: { readonly force?: boolean },
+    ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry> }>> {
+      const slot = slotId || host.activeSlotId;
+      const document = host.documentOf(slot);
+      if (!document) return failure('NO_SAVE', 'There is no save in that slot to upload.');
+      return net.uploadCloudSave(slot, document.doc, options);
+    },
+
+    /** The running game keeps its own members; the copy's wait in its slot. */
+    async cloudDownload(
+      slotId: string,
+    ): Promise<
+      NetResult<{ readonly meta: Partial<CloudSaveEntry>; readonly slots: readonly SaveSlotInfo[] }>
+    > {
+      const answer = await net.downloadCloudSave(slotId);
+      if (!answer.ok) return answer;
+      const { meta, save } = answer;
+      if (!isSaveFile(save) || ![slotId, save.saveId].every(isSlotId)) {
+        return failure('CORRUPT', 'That cloud save could not be read.');
+      }
+      await storage.write(slotId, save);
+      storeSlot(save);
+      return { ok: true, meta, slots: listSaveSlots(host.activeSlotId) };
+    },
+
+    cloudDelete: net.deleteCloudSave.bind(net),
+
+    /** Keeps the record to itself until the server's merge is written, so that no score is lost meanwhile. */
+    cloudSyncArcade: (): Promise<NetResult<{ readonly arcade: unknown }>> =>
+      arcade.withTurn(async (file) => {
+        const answer = await net.syncArcade(file);
+        if (!answer.ok) return answer;
+        const { arcade: merged } = answer;
+        if (!isFields(merged) || !merged.scores || !merged.sharks) {
+          return failure('BAD_MERGE', 'The server returned an unusable merge.');
+        }
+        await arcade.writeArcadeFile(merged);
+        return { ok: true, arcade: merged };
+      }),
+  };
+}

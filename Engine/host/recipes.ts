@@ -1,0 +1,30 @@
+import crafting from '../../Data/crafting.json';
+import { own } from '../own';
+import { getSkillLevel, professionsOf, type Skilled } from '../skills';
+import type { InventoryEntry, Recipe } from '../types';
+
+/** What can be crafted; the table holds notes and patterns beside it. */
+export const RECIPES: readonly Recipe[] = Object.values(crafting.recipes).filter(
+  (recipe) =>
+    typeof recipe === 'object' && (recipe.output || recipe.rewards) && !recipe.tags?.includes('template'),
+);
+
+/** How many recipes the crafters could make now with the goods in the bag. */
+export function countCraftable(bag: readonly InventoryEntry[], crafters: readonly Skilled[]): number {
+  const held: Record<string, number> = {};
+  for (const { itemId, qty } of bag) held[itemId] = (own(held, itemId) ?? 0) + qty;
+  const levels: Record<string, number> = {};
+  for (const crafter of crafters) {
+    for (const skillId of professionsOf(crafter)) {
+      levels[skillId] = Math.max(own(levels, skillId) ?? 0, getSkillLevel(crafter, skillId));
+    }
+  }
+  return RECIPES.filter(({ requiredProfession, minSkillLevel = 0, inputs }) => {
+    const level = own(levels, requiredProfession);
+    return (
+      level !== undefined &&
+      level >= minSkillLevel &&
+      inputs.every(({ itemId, qty }) => (own(held, itemId) ?? 0) >= qty)
+    );
+  }).length;
+}

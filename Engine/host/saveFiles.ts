@@ -1,0 +1,151 @@
+import { DataStore } from '../datalayer';
+import { type Fields, isFields } from '../datalayer/fields';
+import type { CompanionInstance, Memorial, Save, ShipInstance } from '../types';
+import type { DeviceSaveStore } from './deviceSaveStore';
+
+type Records<T> = Readonly<Record<string, T>>;
+
+/** A game as a file: the save, with everybody and every ship that it names. */
+export type SaveFile = Save & {
+  readonly _companions: Records<CompanionInstance>;
+  readonly _ships: Records<ShipInstance>;
+};
+
+export interface SaveDocument {
+  readonly doc: SaveFile;
+  readonly companions: Records<CompanionInstance>;
+  readonly ships: Records<ShipInstance>;
+}
+
+/** The records that a slot was last written with. */
+export interface SlotRecords {
+  readonly companions: Records<CompanionInstance>;
+  readonly ships: Records<ShipInstance>;
+}
+
+/** What negative numbers would break; older games wrote some. */
+const NEVER_NEGATIVE = ['currentHp', 'currentMp', 'maxHp', 'maxMp', 'xp', 'rezCost'];
+
+/** Carries the slots and the memorials between the record store and the device. */
+export class SaveFiles {
+  readonly #storage: DeviceSaveStore;
+
+  constructor(storage: DeviceSaveStore) {
+    this.#storage = storage;
+  }
+
+  /**
+   * Null for a slot without a save. The records are those of the running game, unless others are given:
+   * they then come first, since every game has its own hero under the same id.
+   */
+  buildSaveDocument(slotId: string, own?: SlotRecords): SaveDocument | null {
+    const save = DataStore.read(`saves/save_${slotId}`);
+    if (!save) return null;
+    const named = instancesOf(save);
+    const companions = gather(
+      named.companions,
+      (id) => own?.companions[id] ?? DataStore.read(`instances/companions/${id}`),
+    );
+    const ships = gather(named.ships, (id) => own?.ships[id] ?? DataStore.read(`instances/ships/${id}`));
+    return { doc: { ...save, _companions: companions, _ships: ships }, companions, ships };
+  }
+
+  /** Writes the slot as the record store holds it, with the running game's records. */
+  async writeSaveToDisk(slotId: string): Promise<void> {
+    const document = this.buildSaveDocument(slotId);
+    if (!document) return;
+    DataStore.write(`saves/companions_${slotId}`, document.companions);
+    DataStore.write(`saves/ships_${slotId}`, document.ships);
+    await this.#storage.write(slotId, document.doc);
+  }
+
+  deleteSaveFromDisk(slotId: string): Promise<void> {
+    return this.#storage.delete(slotId);
+  }
+
+  /** Every game of the device, once at the start. A file that is no save belongs to somebody else. */
+  async loadSavesFromDisk(): Promise<void> {
+    const keys = await this.#storage.list();
+    const files = await Promise.all(keys.map(async (key) => ({ key, file: await this.#storage.read(key) })));
+    for (const { key, file } of files) {
+      if (!isSaveFile(file)) continue;
+      try {
+        const { companions, ships } = storeSlot(file);
+        for (const [id, record] of Object.entries(companions)) {
+          DataStore.write(`instances/companions/${id}`, record);
+        }
+        for (const [id, record] of Object.entries(ships)) DataStore.write(`instances/ships/${id}`, record);
+      } catch (error) {
+        console.error('[loadSaves] bad blob', key, messageOf(error));
+      }
+    }
+  }
+
+  /** The newest first. */
+  async readMemorials(): Promise<readonly Memorial[]> {
+    const list = await this.#storage.read('memorials');
+    return Array.isArray(list) ? list : [];
+  }
+
+  async appendMemorial(memorial?: Memorial): Promise<void> {
+    if (!memorial) return;
+    const list = await this.readMemorials();
+    // The app may have died between this note and the end of its slot, so that the run ended once more.
+    if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return;
+    try {
+      await this.#storage.write('memorials', [memorial, ...list]);
+    } catch (error) {
+      console.error('[appendMemorial] failed:', messageOf(error));
+    }
+  }
+}
+
+export const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
+export const isSaveFile = (file: unknown): file is Fields & { readonly saveId: string } =>
+  isFields(file) && typeof file.saveId === 'string' && file.saveId !== '';
+
+/** Puts a save file into the record store under its three keys, and answers with the records in it. */
+export function storeSlot(file: Fields & { readonly saveId: string }): { companions: Fields; ships: Fields } {
+  const { _companions, _ships, ...save } = file;
+  DataStore.write(`saves/save_${save.saveId}`, save);
+  const companions = isFields(_companions) ? mapValues(_companions, clampCompanion) : null;
+  if (companions) DataStore.write(`saves/companions_${save.saveId}`, companions);
+  const ships = isFields(_ships) ? _ships : null;
+  if (ships) DataStore.write(`saves/ships_${save.saveId}`, ships);
+  return { companions: companions ?? {}, ships: ships ?? {} };
+}
+
+export function clampCompanion(record: unknown): unknown {
+  if (!isFields(record)) return record;
+  return mapValues(record, (value, field) =>
+    typeof value === 'number' && NEVER_NEGATIVE.includes(field) ? Math.max(0, value) : value,
+  );
+}
+
+const mapValues = (fields: Fields, change: (value: unknown, field: string) => unknown): Fields =>
+  Object.fromEntries(Object.entries(fields).map(([field, value]) => [field, change(value, field)]));
+
+/** Everybody and every ship that the save names, on the battlefields too. */
+function instancesOf({ party, roster = [], ships = [], battlefields = {} }: Save) {
+  const fields = Object.values(battlefields);
+  return {
+    companions: [
+      ...[...party, ...roster].map(({ instanceId }) => instanceId),
+      ...fields.flatMap(({ units }) => Object.keys(units ?? {})),
+    ],
+    ships: [
+      ...ships.map(({ instanceId }) => instanceId),
+      ...fields.flatMap(({ shipUnits }) => Object.keys(shipUnits ?? {})),
+    ],
+  };
+}
+
+function gather<T>(ids: readonly string[], find: (id: string) => T | null): Record<string, T> {
+  const found: Record<string, T> = {};
+  for (const id of new Set(ids)) {
+    const record = id ? find(id) : null;
+    if (record) found[id] = record;
+  }
+  return found;
+}

@@ -1,0 +1,87 @@
+import { DataStore } from '../datalayer';
+import { isFields } from '../datalayer/fields';
+import { SaveManager } from '../gameplayloop';
+import { own } from '../own';
+import { migrateCompanionSkills } from '../session/migrations';
+import type { SaveSlotInfo, SlotOpResult } from './api';
+import { forgetSlot, type GameHost } from './gameHost';
+import { promised } from './promised';
+
+const MAX_NAME = 40;
+
+/** The saved games, and the memorials of those that ended. */
+export function slotCalls(host: GameHost) {
+  const slots = () => listSaveSlots(host.activeSlotId);
+  return {
+    listSaveSlots: promised(slots),
+
+    /** Play goes on in the new slot; the one before keeps the game as it was last stored. */
+    async saveToSlot(slotId: string, name?: string | null): Promise<SlotOpResult> {
+      const { game } = host;
+      if (game.getSave()?.mode === 'hardcore') {
+        const error = 'Hardcore runs cannot be saved to other slots.';
+        return { slots: slots(), error, ...(await host.respond()) };
+      }
+      if (game.manualSave(slotId, name ?? '')) {
+        // The session stores there from now on, whether this write succeeds or not.
+        host.activeSlotId = slotId;
+        await host.saves.writeSaveToDisk(slotId);
+      }
+      return { slots: slots(), ...(await host.respond()) };
+    },
+
+    async loadFromSlot(slotId: string): Promise<SlotOpResult> {
+      const game = host.openSession();
+      if (game.manualLoad(slotId)) {
+        host.activeSlotId = slotId;
+        host.memorialRecorded = false;
+        host.wakeRecords(slotId);
+        const save = game.getSave();
+        if (save) migrateCompanionSkills(save);
+        await host.saves.writeSaveToDisk(slotId);
+      }
+      return { slots: slots(), ...(await host.respond()) };
+    },
+
+    async renameSaveSlot(slotId: string, name?: string | null) {
+      const save = DataStore.read(`saves/save_${slotId}`);
+      if (!save) return { error: 'No such save slot.', slots: slots() };
+      const saveName = (name ?? '').trim().slice(0, MAX_NAME) || null;
+      if (host.isPlaying(slotId)) {
+        host.game.setSaveName(saveName);
+        await host.saves.writeSaveToDisk(slotId);
+      } else {
+        DataStore.write(`saves/save_${slotId}`, { ...save, saveName });
+        const file = await host.storage.read(slotId);
+        if (isFields(file)) await host.storage.write(slotId, { ...file, saveName });
+      }
+      return { slots: slots() };
+    },
+
+    async deleteSaveSlot(slotId: string) {
+      if (slotId === host.activeSlotId) return { error: 'Cannot delete the active save slot.' };
+      forgetSlot(slotId);
+      await host.saves.deleteSaveFromDisk(slotId);
+      return { slots: slots() };
+    },
+
+    listMemorials: () => host.saves.readMemorials(),
+  };
+}
+
+/** The newest first. The store's own test game is nobody's. */
+export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
+  return SaveManager.listSlots()
+    .filter(({ zone }) => !zone.startsWith('zone_test'))
+    .map((slot) => {
+      const hero = own(DataStore.read(`saves/companions_${slot.slotId}`) ?? {}, 'player_main');
+      return {
+        ...slot,
+        saveName: DataStore.read(`saves/save_${slot.slotId}`)?.saveName || null,
+        playerName: hero?.name ?? null,
+        playerLevel: hero?.level ?? null,
+        isActive: slot.slotId === activeSlotId,
+      };
+    })
+    .toSorted((a, b) => Date.parse(b.timestamp) - Date.parse(a.timestamp));
+}
