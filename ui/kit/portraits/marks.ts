@@ -1,4 +1,4 @@
-import { box } from '../drawing/paths';
+import { box, round } from '../drawing/paths';
 import { whole } from '../drawing/symmetry';
 
 /**
@@ -152,9 +152,11 @@ export const pairOfEyes = (aside: number, y: number, rx: number, ry: number): Ey
 export function shoulders(width: number, neckline: number, collar = 11): string {
   const [reach, drop] = [width / 2, 130 - neckline];
   const side = 50 + reach;
+  const [slope, bend, elbow] = [50 + collar + reach * 0.3, neckline + drop * 0.2, neckline + drop * 0.22].map(
+    round,
+  );
   return whole(
-    `M50 ${neckline}L${50 + collar} ${neckline}C${50 + collar + reach * 0.3} ${neckline + drop * 0.2} ` +
-      `${side - 2} ${neckline + drop * 0.22} ${side} 130L50 130`,
+    `M50 ${neckline}L${50 + collar} ${neckline}C${slope} ${bend} ${side - 2} ${elbow} ${side} 130L50 130`,
   );
 }
 

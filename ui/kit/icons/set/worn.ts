@@ -36,7 +36,7 @@ export const worn = {
     glint('M11 44Q15 22 34 19M64 19Q74 20 80 27', 4),
     fill(disc(50, 45, 12), accent, 0.95),
     glint('M44 43Q45 39 49 38', 3, 0.8),
-    fill(disc(15, 77, 4.5) + disc(85, 77, 4.5), TRIM_GOLD),
+    fill(disc(13, 52, 3.6) + disc(87, 52, 3.6), TRIM_GOLD),
   ]),
   chest: icon('armor', (accent) => [
     glowLayer(fill(disc(50, 48, 17), accent)),
