@@ -11,7 +11,7 @@ export const collectionRoutes = [
     'collection_routes_intro',
     ARC,
     gralor(
-      'I put my hand on this ground. The grass is pressed flat and has dried flat. Something heavy goes over it each night, so it is wagons. I count eleven.',
+      'I put my hand on this ground. The grass is pressed flat, and it has dried flat. Something heavy goes over it each night and does not leave the line. Cattle leave the line. So it is wagons. I count eleven.',
     ),
     viza(
       'The ruts going east are deeper than the ruts coming back. They go out full. There is no market to the east, and no mine. I looked at the map twice.',
@@ -20,7 +20,7 @@ export const collectionRoutes = [
       'I ask a drover what the wagons carry. He does not tell me. He calls his sons in from the grass and counts them, and then he thanks me for stopping.',
     ),
     viza(
-      'Eleven wagons a night go past a walled colony, and none of them has ever been slow enough to meet a patrol. Somebody sits down and works that out.',
+      'Eleven wagons a night go past a walled colony, and none of them has ever been slow enough to meet a patrol. Somebody sits down with a lamp and a ruler and works that out.',
     ),
     gralor(
       'Then somebody also stands up when it goes wrong. I make it go wrong. I take the first wagon, and you take the second.',
@@ -66,7 +66,7 @@ export const collectionRoutes = [
       rath: [
         'It gets read out in the colony. Every name, until it is done.',
         viza(
-          'Four hundred families have been told that somebody ran off, or owed money, or was that sort anyway. Tomorrow they will know which road to stand on. I shall need a box to climb on and something to drink.',
+          'Four hundred families have been told that somebody ran off, or owed money. Tomorrow they will know which road to stand on. I shall need a box to climb on and something to drink.',
         ),
       ],
       order: [

@@ -37,17 +37,17 @@ export const darkPath = [
     'merq_offer',
     ['companion', ...SEWERS],
     merq(
-      "Careful, that step's loose. There you are. No, no, you don't owe me for it. A stranger would pay now.",
+      "Careful, that step's loose. There you are. And mind your head, this room was built for Gobs. No, no, you don't owe me for it. A stranger would pay now.",
     ),
     merq(
       "You're the one who went down for the big thing in the Deepline. Everybody says so. They say you took a tag off it and wrote a name down, so that it stood somewhere. That was decent of you, Vuza.",
     ),
-    viza('One person calls me that.'),
+    viza('One person calls me that. Nobody else has ever heard it.'),
     merq(
-      'I know. She said it at my door, the night they walked her past, with a man at each elbow. She asked me for water, and she asked me to tell Vuza something. I gave her the water.',
+      "I've heard it. She said it at my door, the night they walked her past, with a man at each elbow. They'd stopped to settle up with me, as they do. She asked me for water, and she asked me to tell Vuza something. I gave her the water.",
     ),
     merq(
-      "Walked, I said. Nobody drowned. I know which way she went and what she was sold for, and I've got the message still, word for word. That's worth a great deal. Let's not talk about money yet.",
+      "Walked, I said. On her feet. I know which way she went and who signed for her, and I've kept the message, word for word, as if it was my own. That's worth a great deal to somebody. Let's not talk about money yet.",
       {
         choices: [
           { label: 'I have to think. Stay where I can find you.', next: 'n_decline' },
@@ -91,7 +91,7 @@ export const darkPath = [
       },
     ),
     narrator(
-      'The room has one door, and Viza is standing in it. Merq looks at the door and then at him. For once he does not name a price.',
+      'The room has one door, and Viza is standing in it. Merq looks at the door and then at him. He opens his mouth to name a price, and for once he does not have one.',
       { id: 'n_kill', effects: [assign('q_kill_merq'), fight('merq_cornered')] },
     ),
   ),
@@ -112,12 +112,14 @@ export const darkPath = [
   meeting(
     'merq_payoff',
     [...SEWERS, 'reputation'],
-    merq("Eight. I counted the squeaks. You keep your word, Vuza, and that's rare, and now it's ours."),
+    merq(
+      "Eight. I counted the squeaks. You keep your word, Vuza, it's a rare thing in a drain. And now it's ours, isn't it? I've told them upstairs to expect it.",
+    ),
     merq(
       "Hand up. The other one, it's only for the book. There. The Darkmoon is glad of you. The gods have been informed. It's a formality, but I'd stay off whales for a while.",
       { effects: [sworn, flag('dark_path')] },
     ),
-    viza('Where is she?'),
+    viza('You have been paid. Where is she?'),
     merq(
       "Lodestone Station, the docks. They wrote her off as drowned and sold her the same week. And the message, that's yours, I wouldn't charge for it. Tell Vuza I'll be late. That was all. Now, I'd better come along. You'll want somebody to owe.",
       { effects: [{ type: 'recruitCompanion', companionId: 'merq' }] },
@@ -136,7 +138,9 @@ export const darkPath = [
     gralor(
       'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door.',
     ),
-    gralor('We opened a number of gates together. I do not forget those. I do not come back.'),
+    gralor(
+      'We opened a number of gates together, and people walked out of them. I do not forget those gates. I do not come back.',
+    ),
   ),
   commune(
     'ondura_bench',
@@ -177,7 +181,7 @@ export const darkPath = [
       },
     ),
     runner(
-      "Struck! Look, struck, there's nobody there, there's a blot. They'll hear of it, mind. I'd go round the wagons from now on. Or through them, you seem to like that.",
+      "Struck! Look, struck, there's nobody there, there's a blot. They'll hear of it, mind. I'd go round the wagons from now on. Or through them, if you can't break the habit.",
       { id: 'n_struck', next: null },
     ),
     runner(

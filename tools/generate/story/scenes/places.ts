@@ -11,9 +11,11 @@ export const places = [
       'Two hundred and twelve names are cut into the gate, in order of arrival. The first are deep and even. By the end they were using whatever was sharp.',
     ),
     viza(
-      'A number follows each name. Seven, seven, nine, seven. At the lamp school we were told that these were lucky numbers. It was a very lucky ship.',
+      'A number follows each name. Seven, seven, nine, seven. At the lamp school we were told that these were lucky numbers. It must have been a lucky ship.',
     ),
-    viza('I asked the clerk in the gatehouse what they count. He asked me which form the question was on.'),
+    viza(
+      'I asked the clerk in the gatehouse what the numbers count. He asked me which form the question was on. There is a form for the names. The numbers are considered part of the wall.',
+    ),
     viza(
       'Dedade is in the fourth row, with a nine. When we were small, Emira put her finger in the loop of it each time we came past. It is smoother than the others.',
     ),
@@ -22,10 +24,10 @@ export const places = [
     'lore_old_stones',
     LORE,
     viza(
-      'Seven stones stand in the grass. I counted them again from the far side and got seven, which the drovers tell me is unusual.',
+      'Seven stones stand in the grass, in no line that I can find. I counted them again from the far side and got seven, which the drovers tell me is unusual.',
     ),
     viza(
-      'They were here before the first ship. Whoever set them up had walked, or had never been asked to pay for the ride.',
+      'They were here before the first ship. Whoever set them up had walked, or had never been asked to pay for the ride. There is not a number on any of them.',
     ),
     viza(
       'The smallest has a scratch at the height of my knee, and it is fresh. An arrow, the head of a bovine, and four lines.',
@@ -45,7 +47,9 @@ export const places = [
       "A drover's tin, with eight silver in it and a note. IF I AM NOT BACK BY SHEARING IT IS YOURS. The tin has rusted through three winters.",
       { effects: [pay(800)] },
     ),
-    viza('I have put the tin back, with the note inside. Somebody else may have to leave something.'),
+    viza(
+      'I have put the tin back, with the note inside. It is a good place, and somebody else may have to leave something.',
+    ),
   ),
   log(
     'lore_first_berth',
@@ -54,12 +58,14 @@ export const places = [
       'This is the first ship. The Authority paints the bow each spring, where visitors stand. The goats have the rest.',
     ),
     viza(
-      'There are forty bunks in the hold. I lay down in one of them. It was built for somebody who was not expected to turn over.',
+      'There are forty bunks in the hold. I lay down in one of them. It was built for somebody who was not expected to turn over. On the board above, at reading distance, a thumbnail has cut fifty-one weeks.',
     ),
     viza(
-      'Under the straw are rings, let into the floor in four rows. Sixty. The records say that she carried no cargo.',
+      'Under the straw are rings, let into the floor in four rows of fifteen. The records say that she carried settlers and seed, and that the seed was in sacks.',
     ),
-    viza('Rope leaves rust in a ring. These are polished on the inside, the way a doorstep is.'),
+    viza(
+      'I thought of rope first. Rope leaves a groove on one side. These are polished all the way round, the way a doorstep is, by something soft that moved a great deal.',
+    ),
   ),
   log(
     'lore_east_watch',
@@ -74,7 +80,9 @@ export const places = [
       'Six hooks hang by the door, with a name under each. The badges are gone. The slavers out here wear them to make caravans stop, and have not troubled to scratch the names off.',
       { effects: [assign('q_the_last_watch')] },
     ),
-    viza('The last line in the log asks when the relief is due. I have written underneath: today.'),
+    viza(
+      'The last line in the log asks when the relief is due. I sharpened the pencil, since they had left a knife for it, and wrote underneath: today.',
+    ),
   ),
   log(
     'east_watch_done',
@@ -96,7 +104,7 @@ export const places = [
       "The diggers cut a stroke into the wall for each day, and at the head of each row stands a number. Seven. Seven. Nine. They are the numbers on the Founders' Gate.",
     ),
     viza(
-      'So it is years. They owed years for the passage, and were set to dig toward a river that nobody had gone to look at.',
+      'So it is years. They owed years of work for the passage, and somebody had to think of work. They were set to dig toward a river that nobody had gone to look at.',
     ),
     viza(
       'I counted out one of the nines. The strokes go on for fourteen years. After that they go on in a smaller hand.',
@@ -105,7 +113,9 @@ export const places = [
   log(
     'lore_counting_house',
     [...LORE, 'side_quest', 'arc_darkmoon'],
-    viza('Three hundred steps. The right side is worn hollow by people going up. I walked on the left.'),
+    viza(
+      "Three hundred steps. The right side is worn hollow by people going up. On the left, where they would have come down, the mason's chisel marks are still sharp. I walked on the left.",
+    ),
     viza(
       "Halfway hangs a receipt in a frame. The founders' debts, all families, sold in one lot together with a cabinet. So nobody ever finished paying. The book only changed hands.",
     ),

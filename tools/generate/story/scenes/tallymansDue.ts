@@ -24,9 +24,11 @@ export const tallymansDue = [
     viza(
       'The door opened before I had knocked. Friends of the house are asked to use the office at the back. Enemies get the front entrance, since they are expected to stay.',
     ),
-    ondura("They are close. It is so clear now that I keep stepping over Wenn's feet."),
+    ondura(
+      "They are close. It was always like a lamp behind a blanket, and now somebody has taken the blanket down. It is so clear that I keep stepping over Wenn's feet.",
+    ),
     gralor(
-      'I have looked for this house for six years. I am calm. I tell you this so that you are not surprised by what I do to the doors.',
+      'When I was small I wore a chain with the stamp of this house. I have looked for the door since then. I am calm. I tell you this so that you are not surprised by what I do to it.',
     ),
   ),
   meeting(
@@ -35,10 +37,15 @@ export const tallymansDue = [
     narrator(
       "Behind the auditor's table is a door with a goat painted on it. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
     ),
-    ondura('Oh. There I am, four times over. I look terrible. Has everybody eaten?'),
-    viza('Five children, six loaves. Dob asked for the second one before he had opened his eyes.', {
-      effects: [flag('ondura_nurslings_freed')],
-    }),
+    ondura(
+      'Oh. There I am, four times over. I look terrible, and I have flour on my trunk, and none of you is to laugh until I have sat down. Has everybody eaten?',
+    ),
+    viza(
+      'Five children, six loaves. She was right about Dob. He asked for his second before he had opened his eyes.',
+      {
+        effects: [flag('ondura_nurslings_freed')],
+      },
+    ),
     ondura(
       'You can open them now, Dob. There. That is all of you. Take hands and go down the steps, on the side where the edges are new. There is bread under the flat stone at each landing. I come home when this house is shut.',
     ),
@@ -50,7 +57,7 @@ export const tallymansDue = [
       '*He closes the ledger and lines it up with the edge of the desk.* You will find that every column balances. In thirty years I have not told a lie, Dedade. I have also never been asked a question.',
     ),
     viza(
-      'I have read the first page. One berth on the first ship, seven years of labor. He worked nine. It says here that he died owing eleven.',
+      'I have read the first page. One berth on the first ship, for seven years of labor. He worked nine. It says here that he died owing eleven, with the water. His daughter signed for the rest.',
     ),
     ...verdict({
       weight: 20000,
@@ -93,13 +100,13 @@ export const tallymansDue = [
     'darkmoon_epilogue',
     [...ARC, 'epilogue'],
     viza(
-      'Dedade, Emira, sewerwalker. Entered on the night I put a plate over her supper. Struck off the next morning. Cause, drowned. Tag left in the Deepline.',
+      'Dedade, Emira, sewerwalker. Entered on the night I put a plate over her supper. Struck off the next morning. Cause, drowned. Tag left in the Deepline, where it would be found.',
     ),
     viza(
-      'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, to Lodestone Station. Carriage paid.',
+      'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, reads and counts, to Lodestone Station. Carriage paid. It is the best price on the page.',
     ),
     gralor(
-      'Each person signs the line that sells them. Most press a thumb. This is not a thumb. I do not know this sign. Do you know it?',
+      'Each person here signs the line that sells them. The house likes it to be in order. Most press a thumb. This is not a thumb. I do not know this sign. Do you know it?',
     ),
     viza('Two strokes. On a drain it means come back to this one.', { effects: [flag('rath_arc_complete')] }),
   ),

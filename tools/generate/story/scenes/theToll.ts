@@ -18,16 +18,18 @@ export const theToll = [
     ondura(
       'Wenn has seen this bend. From lower down, so the rock looked taller, but it is this rock. It was dark, and they were holding on to each other. For most of the road I saw sleeve.',
     ),
-    gralor('One in ten. We are fewer than ten. So nobody stays. I explain this at the gate.'),
+    gralor(
+      'One in ten. We are fewer than ten. So nobody stays. I explain this at the gate, and if the man there cannot count, I help him.',
+    ),
   ),
   log(
     'the_toll_beat3',
     ARC,
     viza(
-      'The tariff hangs at every bend, so that nobody can say he was not told. Persons on foot, one in ten. Persons in carts, one in ten and the cart. Infants travel as luggage.',
+      'The tariff hangs at every bend, printed, behind glass. Persons on foot, one in ten. Persons in carts, one in ten and the cart. Infants travel as luggage. At the bottom they ask for patience at the busy times.',
     ),
     viza(
-      'At the last bend before the gate there is a bench, for the nine who wait to hear about the tenth. The seat is worn hollow.',
+      'At the last bend before the gate there is a bench, for the nine who wait to hear about the tenth. The seat is worn hollow. Somebody has carved a board for a game into one end, and left it with a move to make.',
     ),
   ),
   meeting(
@@ -37,7 +39,7 @@ export const theToll = [
       "Persons on foot, one in ten. We round up, so that's one of you. You can pick which. It saves time, and people like to be asked.",
     ),
     ondura(
-      'Five children came through here. Ombu, Tarra, Issa, Wenn and Dob. What did you write them down as?',
+      'Five children came through here. Ombu, Tarra, Issa, Wenn and Dob. They will have said good evening, because I taught them to. What did you write them down as?',
     ),
     ...verdict({
       weight: 5000,
@@ -70,7 +72,7 @@ export const theToll = [
     'the_toll_victory',
     ARC,
     gralor(
-      'The gate is off its hinges. I lay it across the ditch, where people can walk on it. It is a better bridge than it was a gate.',
+      'The gate is off its hinges. I lay it across the ditch, where people can walk on it. A shepherd has gone over it twice already, there and back, for no reason. It is a better bridge than it was a gate.',
     ),
     ondura(
       'Issa is looking at a lamp. There is straw. Before the straw there was a door with a goat painted on it, and a woman at a table, adding up. They are in the house above the stairs. Dob still has his eyes shut.',

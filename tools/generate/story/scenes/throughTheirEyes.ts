@@ -17,7 +17,7 @@ export const throughTheirEyes = [
       'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press.',
     ),
     gralor(
-      'I ask him where the columns go. He points at the whole desert. He is an honest man. He looks at the bucket when they leave, so that he need not know.',
+      'I ask him where the columns go. He points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
     ),
     gralor(
       "Somebody else follows them. At each well there is a loaf under a flat stone, and there are a matron's footprints, and they go on. I do not know why she leaves bread. I take it as good news.",
@@ -29,14 +29,14 @@ export const throughTheirEyes = [
     ondura(
       "Have you eaten? Sit down, all of you, the stone is still warm. It is yesterday's bread, but yesterday was a good day for bread. You fight like people who have missed a meal.",
     ),
-    gralor('Matron. I am Gralor. I sit now.'),
+    gralor('Matron. I am Gralor. I sit now. I have not eaten.'),
     ondura(
       'I am Ondura. I nursed five who are not mine, and I put them on the caravan myself, with clean collars. It did not arrive. Ombu, Tarra, Issa, Wenn, and Dob, who is the smallest and bites.',
     ),
     ondura(
       'A matron sees a little through the eyes of any child she has nursed. It is faint, like a lamp behind a blanket. Four of them are looking at a fence. Dob keeps his eyes shut, so from Dob I only get the dark.',
     ),
-    viza('What is behind the fence?'),
+    viza('What is behind the fence? Rock, or a well, or anything that casts a shadow.'),
     ondura(
       'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that for nine days. I would be quicker in company, and so would the bread.',
       {
@@ -73,16 +73,18 @@ export const throughTheirEyes = [
     overseer(
       "Nobody sits down here. You rest on the far side, same as them. Forty head, four wells to go, and I've only ever lost the ones who sat. Up. You look fit to carry.",
     ),
-    viza('Forty people stand in the sun, and one man has a hat. I will start with the hat.', {
+    viza('Forty people are standing in the sun, and one man has a hat. I am going to start with the hat.', {
       effects: [fight('darkmoon_desert_overseer')],
     }),
   ),
   meeting(
     'through_their_eyes_victory',
     [...ARC, 'reputation'],
-    captive('Forty-one. No. Ilen. My name is Ilen. Please ask me again in a while, so that I can practice.'),
+    captive(
+      'Forty-one. No. Ilen. My name is Ilen. They called it out this morning, forty-one, and I said here. Please ask me again in a while, so that I can practice.',
+    ),
     ondura(
-      'Ilen. That is a good name, and this is bread. Small bites. The five blankets on the fence are cold, Ilen. Where are the children who folded them?',
+      'Ilen. That is a good name, and this is bread. Small bites, and the water first. The five blankets on the fence are cold, Ilen. Where are the children who folded them?',
     ),
     ...verdict({
       weight: 5000,
@@ -98,7 +100,7 @@ export const throughTheirEyes = [
       order: [
         "Nobody's. By the god's law it goes to whoever is thirsty.",
         ondura(
-          'Then nobody owns it, and everybody has to be polite there. I like that law. I leave a loaf under the stone, so that it does not start on an empty stomach.',
+          'Then nobody owns it, and everybody has to be polite there. I like that law. I leave a loaf under the stone there, since a law should have something to offer.',
         ),
       ],
       dark: [
