@@ -1,0 +1,70 @@
+import { type CSSProperties, type ReactNode, useEffect, useEffectEvent } from 'react';
+import { GameIcon } from '../icons';
+
+export interface ModalCardProps {
+  /** What a reader hears when the card opens. */
+  readonly label: string;
+  /** The light of the card: a speaker's colour, for instance. */
+  readonly accent?: string | undefined;
+  readonly className?: string | undefined;
+  /** A press beside the card. */
+  readonly onBackdrop?: (() => void) | undefined;
+  readonly children: ReactNode;
+}
+
+/** A card over the whole game. Its parts are `ModalHead` and the classes `modal-body` and `modal-foot`. */
+export function ModalCard({ label, accent, className, onBackdrop, children }: ModalCardProps) {
+  const light: (CSSProperties & Record<'--accent', string>) | undefined = accent
+    ? { '--accent': accent }
+    : undefined;
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: the card has a key for everything that a press beside it does
+    <div
+      className={className ? `modal ${className}` : 'modal'}
+      style={light}
+      role="presentation"
+      onClick={(event) => {
+        if (event.target === event.currentTarget) onBackdrop?.();
+      }}
+    >
+      <div className="modal-card" role="dialog" aria-modal="true" aria-label={label}>
+        {children}
+      </div>
+    </div>
+  );
+}
+
+export interface ModalHeadProps {
+  readonly icon?: string | undefined;
+  readonly title: ReactNode;
+  readonly sub?: ReactNode;
+  /** Puts a closing key into the head. */
+  readonly onClose?: (() => void) | undefined;
+}
+
+export function ModalHead({ icon, title, sub, onClose }: ModalHeadProps) {
+  return (
+    <header className="modal-head">
+      {icon && <GameIcon name={icon} size={34} />}
+      <div className="modal-words">
+        <h2 className="modal-title">{title}</h2>
+        {sub && <p className="modal-sub">{sub}</p>}
+      </div>
+      {onClose && (
+        <button type="button" className="btn btn--quiet btn--icon" aria-label="Close" onClick={onClose}>
+          ✕
+        </button>
+      )}
+    </header>
+  );
+}
+
+/** Hears every key press before anything under the card does, for as long as the card is shown. */
+export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
+  const hear = useEffectEvent(onKey);
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => hear(event);
+    window.addEventListener('keydown', listen, true);
+    return () => window.removeEventListener('keydown', listen, true);
+  }, []);
+}

@@ -1,0 +1,45 @@
+import { Coins, formatMoney } from '../money';
+
+export interface ReviveButtonProps {
+  readonly member: {
+    readonly name: string;
+    readonly rezCost?: number | undefined;
+    readonly level?: number | undefined;
+  };
+  /** The purse, in copper. */
+  readonly currency: number;
+  readonly onRevive: () => void;
+}
+
+/** Brings a downed member back for coin; says what is missing when the purse is too light. */
+export function ReviveButton({ member, currency, onRevive }: ReviveButtonProps) {
+  const cost = member.rezCost || 500 + 200 * (member.level ?? 1);
+  const affordable = currency >= cost;
+  return (
+    <button
+      type="button"
+      className={affordable ? 'btn btn--sm revive' : 'btn btn--sm revive rez-btn-broke'}
+      disabled={!affordable}
+      title={
+        affordable
+          ? `Revive ${member.name} for ${formatMoney(cost)}`
+          : `Not enough coin — you have ${formatMoney(currency)}`
+      }
+      onClick={(event) => {
+        // The card under it selects its member when it is pressed.
+        event.stopPropagation();
+        onRevive();
+      }}
+    >
+      <span>
+        Revive — <Coins copper={cost} />
+        {!affordable && (
+          <>
+            {' '}
+            (you have <Coins copper={currency} />)
+          </>
+        )}
+      </span>
+    </button>
+  );
+}
