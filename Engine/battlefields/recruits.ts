@@ -7,7 +7,7 @@ import { type CompanionInstance, type Gear, STAT_KEYS, type StatKey } from '../t
 import { BATTLEFIELD_DEFS, BUILDING_DEFS } from './tables';
 
 /** What recruits bring along; the other classes come with empty hands. */
-const GENERIC_GEAR: Readonly<Record<string, Gear>> = {
+export const GENERIC_GEAR: Readonly<Record<string, Gear>> = {
   miner: { mainhand: 'zinc_battleaxe' },
   woodcutter: { mainhand: 'zinc_hand_axe' },
   builder: { mainhand: 'zinc_mace' },

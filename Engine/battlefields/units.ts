@@ -31,7 +31,11 @@ export function loadCompanion(instanceId: string): CompanionInstance | null {
 export function changeUnit(instanceId: string, change: (unit: CompanionInstance) => CompanionInstance): void {
   const unit = loadCompanion(instanceId);
   const changed = unit && change(unit);
-  if (changed && changed !== unit) DataStore.write(unitKey(instanceId), changed);
+  if (!changed || changed === unit) return;
+  DataStore.write(unitKey(instanceId), changed);
+  // What was just written need not be read back: garrisons heal and learn by the hundred.
+  const stored = DataStore.stored(unitKey(instanceId));
+  if (stored) loaded.set(stored, { unit: changed });
 }
 
 /** Recruits that are gone for good leave an empty record, which never loads. */

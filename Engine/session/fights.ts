@@ -1,3 +1,4 @@
+import { MANUAL_SIDE_CAP } from '../battlefields';
 import { CombatBridge } from '../combat';
 import { Modifiers } from '../datalayer';
 import { loadMember, partyMembers } from '../services/members';
@@ -13,8 +14,6 @@ import { type Session, type SessionSteps, STATES } from './context';
 import { payForItems } from './itemOrders';
 import { block, detail } from './lines';
 
-/** The most fighters on the party's side of an assault: the party first, then the garrison. */
-const MANUAL_SIDE_CAP = 40;
 const MIN_TURN_CAP = 30;
 
 /** Calls beyond the turn cap that playing a fight to its end may take; only a guard. */

@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { fieldSave, putFieldDef, stateOf } from '../battlefields/testField';
+import '../gameplayloop';
+import { Rng } from '../rng';
+import { putMember } from '../services/testParty';
+import { grantShip } from '../ships';
+import type { Save } from '../types';
+import { assaultOperations } from './assaults';
+import { STATES } from './context';
+import { fieldOperations } from './fields';
+import { fleetOperations } from './fleet';
+import { putZone, testSession } from './testSession';
+
+const SAVED = '   ✓ Auto-saved.';
+
+beforeEach(() => {
+  putFieldDef({ tilePopMax: 10 });
+  putZone('meadow', { regionId: 'rath', zoneType: 'battlefield' });
+  Rng.override(() => 0.5);
+});
+
+afterEach(() => Rng.restore());
+
+function camp(save: Save) {
+  const session = testSession(save);
+  return { session, ...fieldOperations(session), ...fleetOperations(session), ...assaultOperations(session) };
+}
+
+test('a command takes its time, prints what it brought about, and stores', () => {
+  const notices = ['☠ Somewhere a camp has fallen.'];
+  const { session, ...field } = camp(fieldSave({}, { ann: '0,0' }, { battlefieldNotices: notices }));
+  field.bfStation('meadow', 'ann', '0,1');
+  field.bfStation('meadow', 'ann', '2,2');
+  field.bfDismiss('meadow', 'ann');
+  expect(session.flush()).toEqual([
+    '   ☠ Somewhere a camp has fallen.',
+    SAVED,
+    '   Units can only claim ground adjacent to their tile.',
+    '   Only generic recruits can be dismissed.',
+  ]);
+  expect(session.save).toMatchObject({ worldTick: 1, battlefieldNotices: [] });
+
+  session.state = STATES.IN_COMBAT;
+  expect(field.bfRecall('meadow', 'ann')).toBeNull();
+  expect(field.shipAssignPilot('ship', 'ann')).toBeNull();
+  field.bfAttackTile('meadow', '0,0', '0,1');
+  expect(session.flush()).toEqual(Array(3).fill('   Not while the party is fighting.'));
+});
+
+test('an assault by power passes time and tells its price', () => {
+  const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainlord: 2 } };
+  const { session, bfAttackTile } = camp(fieldSave({ '0,1': enemy }, { ann: '0,0' }));
+  bfAttackTile('meadow', '0,0', '0,2', 'power');
+  bfAttackTile('meadow', '0,0', '0,1', 'power');
+  const [refused, news, stored] = session.flush();
+  expect(refused).toBe('   There is no enemy on that tile.');
+  expect(news).toMatch(/^\n⚔ DEFEAT — power \d+ vs \d+$/);
+  expect(stored).toBe(SAVED);
+  expect(session.save.worldTick).toBe(3);
+
+  session.save = { ...session.save, currentZone: 'elsewhere' };
+  bfAttackTile('meadow', '0,0', '0,1', 'power');
+  expect(session.flush()).toEqual(['   The party must be at the battlefield to lead an assault.']);
+});
+
+test('by hand, the party fights beside the garrison of the tile it sets out from', () => {
+  const enemy = { control: 'enemy' as const, enemyPop: { sprawl_gnawer: 2 } };
+  const { session, bfAttackTile } = camp(
+    fieldSave({ '0,1': enemy }, { ann: '0,0', cid: '0,2' }, { party: [putMember('bob')] }),
+  );
+  bfAttackTile('meadow', '0,0', '0,1', 'combat');
+  expect(session.flush()[0]).toBe('\n⚔ Assault on 0,1 — Meadow');
+  expect(session.state).toBe(STATES.IN_COMBAT);
+  expect(session.fight).toMatchObject({
+    party: [{ id: 'bob' }, { id: 'ann', aiControlled: true }],
+    enemies: [{ templateId: 'sprawl_gnawer' }, { templateId: 'sprawl_gnawer' }],
+    enc: { battlefield: { bfId: 'meadow', fromKey: '0,0', tileKey: '0,1' } },
+  });
+  expect(session.save.worldTick ?? 0).toBe(0);
+});
+
+test('a flown battle waits for its pilot, and is reported once', () => {
+  putFieldDef({ domain: 'space' });
+  const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainguard: 1 } };
+  const { save } = grantShip(fieldSave({ '0,1': enemy }), 'kettlejack');
+  const { session, ...ops } = camp(save);
+  ops.bfDeployShip('meadow', save.ships?.[0]?.instanceId ?? '');
+  session.flush();
+
+  ops.bfAttackSpaceTile('meadow', '0,0', '0,1', 'manual');
+  expect(ops.getPendingSpaceBattle()).toMatchObject({ targetKey: '0,1', ship: { name: 'Kettlejack' } });
+  ops.cancelSpaceBattle();
+  ops.resolveSpaceBattle('victory');
+  ops.bfAttackSpaceTile('meadow', '0,0', '0,1', 'manual');
+  const engaged = '\n⚔ Kettlejack engages the hostiles over 0,1 — Meadow.';
+  expect(session.flush()).toEqual([engaged, '   No battle in progress.', engaged]);
+
+  ops.resolveSpaceBattle('victory', { drops: { iron_ore: 2 }, bonusCurrency: 30 });
+  const [news, stored] = session.flush();
+  expect(news).toMatch(/^\n⚔ VICTORY — \+1s, \+\d+ XP — salvage: 2× iron_ore$/);
+  expect(stored).toBe(SAVED);
+  expect(session.save.storyCounters).toEqual({ space_battles: 1, space_battles_won: 1 });
+  expect(stateOf(session.save).tiles['0,1']?.control).toBe('player');
+});
+
+test('the war map gets the fields of the region, the fleet screen everybody who could fly', () => {
+  const party = [putMember('ann', { skills: { piloting: 4 } })];
+  const roster = [putMember('bob', { deathState: 'dead' })];
+  const { session, getBattlefieldData, getFleetData } = camp(fieldSave({}, {}, { party, roster }));
+  expect(getBattlefieldData()).toMatchObject({
+    currentZoneBattlefieldId: 'meadow',
+    current: { initialized: true },
+  });
+  putZone('afar', { regionId: 'lodestone' });
+  session.save = { ...session.save, currentZone: 'afar' };
+  expect(getBattlefieldData()).toEqual({ battlefields: [], currentZoneBattlefieldId: null, current: null });
+  expect(getFleetData().crew).toEqual([
+    { instanceId: 'ann', name: 'ann', level: 1, inParty: true, piloting: 4, navigation: 0 },
+    { instanceId: 'bob', name: 'bob', level: 1, inParty: false, piloting: 0, navigation: 0 },
+  ]);
+});

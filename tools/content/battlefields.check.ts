@@ -1,0 +1,159 @@
+import battlefieldsTable from '../../Data/battlefields.json';
+import buildingsTable from '../../Data/buildings.json';
+import classesTable from '../../Data/classes.json';
+import crafting from '../../Data/crafting.json';
+import mobsTable from '../../Data/mobs.json';
+import racesTable from '../../Data/races.json';
+import shipsTable from '../../Data/ships.json';
+import skillsTable from '../../Data/skills.json';
+import zonesTable from '../../Data/zones.json';
+import { BATTLEFIELD_DEFS, BUILDING_DEFS } from '../../Engine/battlefields';
+import { allTileKeys } from '../../Engine/battlefields/grid';
+import { GENERIC_GEAR } from '../../Engine/battlefields/recruits';
+import { maxTierOf, upgradeCosts } from '../../Engine/battlefields/tiers';
+import { SHIP_DEFS } from '../../Engine/ships';
+import type { BuildingDef } from '../../Engine/types';
+import { gameIcons } from '../../ui/kit/icons/gameIcons';
+import { buildings } from '../generate/battlefields/buildings';
+import { ITEMS } from '../generate/items/files';
+import { type ContentCheck, eachRecord } from './check';
+
+type Table = Readonly<Record<string, unknown>>;
+
+/** Ids that a table does not have. */
+const strangers = (kind: string, ids: readonly string[], table: Table): string[] =>
+  [...new Set(ids)].filter((id) => !Object.hasOwn(table, id)).map((id) => `no ${kind} ${id}`);
+
+const itemIds = (lines: readonly { readonly itemId: string }[] = []) => lines.map(({ itemId }) => itemId);
+
+/** What every tier of the building asks for. */
+const materialsOf = (building: BuildingDef) =>
+  Array.from({ length: maxTierOf(building) }, (_, tier) => itemIds(upgradeCosts(building, tier + 1))).flat();
+
+/** Buildings that can be had from the given materials on, and from what those in turn yield. */
+function reachable(start: ReadonlySet<string>): Set<string> {
+  const materials = new Set(start);
+  const built = new Set<string>();
+  for (let grown = true; grown; ) {
+    grown = false;
+    for (const building of Object.values(BUILDING_DEFS)) {
+      if (built.has(building.id) || !itemIds(building.costs).every((id) => materials.has(id))) continue;
+      built.add(building.id);
+      for (const itemId of itemIds(building.production?.outputs)) materials.add(itemId);
+      grown = true;
+    }
+  }
+  return built;
+}
+
+export const checks: readonly ContentCheck[] = [
+  {
+    name: 'the buildings are what tools/generate/buildings.ts writes',
+    faults: () =>
+      JSON.stringify(buildingsTable.buildings) === JSON.stringify(buildings) ? [] : ['the table differs'],
+  },
+  {
+    name: 'every building names materials, skills and classes that exist, at every tier',
+    faults: () =>
+      eachRecord(BUILDING_DEFS, (building, id) => {
+        const { requires = {}, grantsXp = {}, production, recruits = [], description } = building;
+        const skills = [...Object.keys(requires), ...Object.keys(grantsXp), production?.skillId ?? []].flat();
+        const goods = [...itemIds(production?.inputs), ...itemIds(production?.outputs)];
+        return [
+          ...(building.id === id && description ? [] : ['has another id, or nothing to say']),
+          ...strangers('item', [...materialsOf(building), ...goods], ITEMS),
+          ...strangers('icon', [building.icon], gameIcons),
+          ...strangers('skill', skills, skillsTable.skills),
+          ...strangers(
+            'class',
+            recruits.map(({ classId }) => classId),
+            classesTable.classes,
+          ),
+        ];
+      }),
+  },
+  {
+    name: 'every building can be paid for, the first of them by hand',
+    faults: () => {
+      const byHand = new Set(
+        Object.values(crafting.recipes).flatMap((recipe) => recipe.output?.itemId ?? []),
+      );
+      const beginnings = new Set(
+        Object.values(crafting.recipes)
+          .filter(({ minSkillLevel = 0 }) => minSkillLevel <= 1)
+          .flatMap((recipe) => recipe.output?.itemId ?? []),
+      );
+      const all = reachable(byHand);
+      const early = reachable(beginnings);
+      return [
+        ...eachRecord(BUILDING_DEFS, (_, id) => !all.has(id) && 'can never be built'),
+        ...['sawmill', 'quarry', 'field_mine', 'nail_forge']
+          .filter((id) => !early.has(id))
+          .map((id) => `${id}: beginners cannot build it`),
+      ];
+    },
+  },
+  {
+    name: 'every battlefield fits its grid and names creatures, buildings, classes and peoples that exist',
+    faults: () => [
+      ...(Object.keys(battlefieldsTable.battlefields).length === 4
+        ? []
+        : ['there are three, and a scaffold']),
+      ...eachRecord(BATTLEFIELD_DEFS, (def, id) => {
+        const { enemyPools, prebuiltTiles, startingTiles, fillRule, startingGenerics = [] } = def;
+        const tiles = Object.values(prebuiltTiles);
+        const pools = [...(enemyPools.wave ?? []), ...(enemyPools.elite ?? [])].map(({ mobId }) => mobId);
+        const held = [...tiles.map(({ pop }) => pop), fillRule?.pop].flatMap((pop) => Object.keys(pop ?? {}));
+        const peoples = Object.values(def.recruitRaceTables ?? {}).flat();
+        const grid = Object.fromEntries(allTileKeys(def).map((key) => [key, true]));
+        const post = prebuiltTiles[startingTiles[0] ?? ''];
+        return [
+          ...(def.id === id && def.lore ? [] : ['has another id, or no lore']),
+          ...(post?.control === 'player' && post.buildingId === 'command_post' ? [] : ['has no camp']),
+          ...(Object.hasOwn(zonesTable.zones, def.zoneId) ? ['its zone is taken'] : []),
+          ...strangers('tile', [...Object.keys(prebuiltTiles), ...startingTiles], grid),
+          ...strangers('creature', [...pools, ...held], mobsTable.mobs),
+          ...strangers(
+            'building',
+            tiles.flatMap(({ buildingId }) => buildingId ?? []),
+            BUILDING_DEFS,
+          ),
+          ...strangers('people', [...peoples, ...startingGenerics.map((g) => g.raceId)], racesTable.races),
+          ...strangers(
+            'class',
+            startingGenerics.map((g) => g.classId),
+            classesTable.classes,
+          ),
+        ];
+      }),
+    ],
+  },
+  {
+    name: 'recruits bring things that exist, each in its slot',
+    faults: () =>
+      eachRecord(GENERIC_GEAR, (gear, classId) => [
+        ...strangers('class', [classId], classesTable.classes),
+        ...Object.entries(gear)
+          .filter(([slot, itemId]) => typeof itemId !== 'string' || ITEMS[itemId]?.slot !== slot)
+          .map(([slot, itemId]) => `${itemId} does not go into the ${slot} slot`),
+      ]),
+  },
+  {
+    name: 'every ship has a class, a line and parts that fit it',
+    faults: () => [
+      ...eachRecord(shipsTable.shipLines, ({ races }) => strangers('people', races, racesTable.races)),
+      ...eachRecord(SHIP_DEFS, (ship, id) => [
+        ...(ship.id === id && ship.lore ? [] : ['has another id, or no lore']),
+        ...strangers('class', [ship.shipClass], shipsTable.shipClasses),
+        ...strangers('line', [ship.line ?? ''], shipsTable.shipLines),
+        ...(Object.keys(ship.defaultParts).join() === shipsTable.shipSlots.join() ? [] : ['lacks slots']),
+        ...Object.entries(ship.defaultParts)
+          .filter(([slot, partId]) => {
+            const part = partId === null ? null : ITEMS[partId];
+            return part !== null && (part?.shipSlot !== slot || part.shipClass !== ship.shipClass);
+          })
+          .map(([slot, partId]) => `${partId} does not fit the ${slot} slot`),
+      ]),
+    ],
+  },
+];
