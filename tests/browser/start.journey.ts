@@ -20,7 +20,7 @@ journey('an engine that a host shell brings is used instead of our own', async (
   });
   await page.locator('.splash').waitFor({ state: 'detached' });
   expect(await page.evaluate('gameAPI.broughtAlong')).toBe(true);
-  expect(scripts.filter((url) => url.includes('/engine'))).toEqual([]);
+  expect(scripts.filter((url) => url.includes('/host-'))).toEqual([]);
 });
 
 const INTERFACE = '**/AppShell-*.js';
