@@ -19,7 +19,8 @@ export const astromancy = school(
     ],
     astral_bolt: [
       'Travels in a straight line, since nobody told it about corners. Heavy damage to an enemy.',
-      hit(1.9),
+      every(2),
+      hit(2.2),
     ],
     meteor_swarm: [
       'Small ones, but they have had a run-up. Hurts all enemies.',

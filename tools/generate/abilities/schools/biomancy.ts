@@ -29,7 +29,8 @@ export const biomancy = school(
     poison_spores: ['A pinch, in the breeze. Hurts an enemy for 4 turns.', mana(0.8), lingers(4, 0.5, SICK)],
     corrosive_bolt: [
       'Smokes where it lands. The enemy takes 10% more damage for 3 turns.',
-      hit(1.7),
+      every(2),
+      hit(2),
       bane(3, { taken: 1.1 }),
     ],
     contagion: [

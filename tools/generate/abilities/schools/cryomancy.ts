@@ -35,7 +35,8 @@ export const cryomancy = school(
     ],
     frost_bolt: [
       'Cold goes in, and strength comes out. The enemy takes 10% more damage for 3 turns.',
-      hit(1.7),
+      every(2),
+      hit(2),
       bane(3, { taken: 1.1 }),
     ],
     frost_wave: [

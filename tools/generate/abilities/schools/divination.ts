@@ -21,7 +21,11 @@ export const divination = school(
       hit(0.9),
       self(4, { power: 1.5 }),
     ],
-    mind_spike: ['One clear thought, driven in with force. Deals psychic damage to an enemy.', hit(1.9)],
+    mind_spike: [
+      'One clear thought, driven in with force. Deals psychic damage to an enemy.',
+      every(2),
+      hit(2.2),
+    ],
     reveal_weakness: [
       'Points at the sore spot. An enemy takes 30% more damage from everybody for 3 turns.',
       mana(0.8),

@@ -28,7 +28,7 @@ export const energetics = school(
       every(2),
       hit(1.5),
     ],
-    levin_bolt: ['Bright enough to read by, for one word. Heavy damage to an enemy.', hit(1.9)],
+    levin_bolt: ['Bright enough to read by, for one word. Heavy damage to an enemy.', every(2), hit(2.2)],
     arc: ['It could not decide. Hits the first two enemies.', every(2), on('cleave'), hit(1.2)],
     shock: [
       'Every muscle says yes at once. Hurts an enemy, and it may miss its next turn.',

@@ -10,7 +10,7 @@ export const entropy = school(
   {
     decay_bolt: ['A little of next year arrives early. Hurts an enemy.', free, hit(1.1)],
     rot: ['It began somewhere under the sleeve. Hurts an enemy for 4 turns.', mana(0.8), lingers(4, 0.5)],
-    chaos_bolt: ['Went round a corner to get here. Heavy damage to an enemy.', hit(1.9)],
+    chaos_bolt: ['Went round a corner to get here. Heavy damage to an enemy.', every(2), hit(2.2)],
     entropic_wave: [
       'Buttons fall off, then larger things. Hurts all enemies.',
       every(2),

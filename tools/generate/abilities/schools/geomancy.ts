@@ -15,7 +15,11 @@ export const geomancy = school(
       at(1),
       boon(6, { armor: 1.5, taken: 0.85 }),
     ],
-    rock_throw: ['The rock is larger than it looks, and it looks large. Heavy damage to an enemy.', hit(1.9)],
+    rock_throw: [
+      'The rock is larger than it looks, and it looks large. Heavy damage to an enemy.',
+      every(2),
+      hit(2.2),
+    ],
     tremor: [
       'Under them, something shrugs. Hurts all enemies, and some of them miss their next turn.',
       every(3),

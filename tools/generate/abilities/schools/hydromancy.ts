@@ -27,7 +27,11 @@ export const hydromancy = school(
       on('single_ally'),
       heal(2),
     ],
-    water_bolt: ['Water does not give way when it is in a hurry. Heavy damage to an enemy.', hit(1.9)],
+    water_bolt: [
+      'Water does not give way when it is in a hurry. Heavy damage to an enemy.',
+      every(2),
+      hit(2.2),
+    ],
     tidal_wave: [
       'There is no sea here. All enemies get wet and hurt regardless.',
       every(2),

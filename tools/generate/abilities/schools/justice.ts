@@ -33,7 +33,7 @@ export const justice = school(
       every(3),
       hit(1.7),
     ],
-    holy_bolt: ['It knows who did it. Heavy damage to an enemy.', hit(1.9)],
+    holy_bolt: ['It knows who did it. Heavy damage to an enemy.', every(2), hit(2.2)],
     divine_wave: [
       'Light runs over the floor and sorts people. Hurts all enemies.',
       every(2),

@@ -45,7 +45,7 @@ export const manipulation = school(
       'Blinds an enemy for 3 turns. It walks into things, which hurts, swings without force and takes 25% more damage.',
       pays('mana', 30),
       every(3),
-      bane(3, { tick: 0.5, taken: 1.25, power: -4, as: 'debuff' }),
+      bane(3, { tick: 0.7, taken: 1.25, power: -4, as: 'debuff' }),
       shown('psychic debuff'),
     ],
     mirror_image: [

@@ -24,7 +24,7 @@ export const pyromancy = school(
   {
     ember: ['You flick a live coal and burn an enemy. There is always another coal.', free, hit(1.1)],
     cinder: ['It lands in the collar. Burns for 3 turns.', mana(0.8), every(3), hit(0.8), lingers(3, 0.3)],
-    firebolt: ['Small and on fire. Heavy damage to an enemy.', named('Fire Dart'), hit(1.9)],
+    firebolt: ['Small and on fire. Heavy damage to an enemy.', named('Fire Dart'), every(2), hit(2.2)],
     flame_wave: [
       'Knee-high and faster than they are. Burns all enemies.',
       every(2),
