@@ -53,7 +53,8 @@ function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>
   ]);
 }
 
-const effectsOf = ({ nodes }: Dialogue): DialogueEffect[] =>
+/** The tables reach the game as they are, so a comment among the scenes would count as one without lines. */
+const effectsOf = ({ nodes = [] }: Dialogue): DialogueEffect[] =>
   nodes.flatMap(({ effects = [], choices = [] }) => [
     ...effects,
     ...choices.flatMap((choice) => choice.effects ?? []),
@@ -101,7 +102,7 @@ const after = ({ next, choices }: DialogueNode): (string | null | undefined)[] =
   choices ? choices.map((choice) => choice.next) : [next];
 
 /** Walks every path of a scene and says what cannot be reached, left or ended. */
-function pathFaults({ nodes }: Dialogue): string[] {
+function pathFaults({ nodes = [] }: Dialogue): string[] {
   const reached = new Set<string>();
   const faults = new Set<string>();
   const walk = (id: string, passed: readonly string[]): void => {
@@ -154,7 +155,7 @@ const sceneChecks: readonly ContentCheck[] = [
       ...eachRecord(dialogues, (scene, id) => [
         ...(id.startsWith('dlg_') ? [] : ['does not begin with dlg_']),
         ...pathFaults(scene),
-        ...scene.nodes.flatMap(lineFaults),
+        ...(scene.nodes ?? []).flatMap(lineFaults),
         ...effectsOf(scene).flatMap(effectFaults),
       ]),
     ],
@@ -190,7 +191,7 @@ const sceneChecks: readonly ContentCheck[] = [
     name: 'every flag that a scene or a place asks for is set by some scene',
     faults: () => {
       const asked = [
-        ...Object.values(dialogues).flatMap(({ nodes }) =>
+        ...Object.values(dialogues).flatMap(({ nodes = [] }) =>
           nodes.flatMap(({ choices = [] }) => choices.map(({ requires }) => requires?.flag)),
         ),
         ...Object.values(zones).flatMap(({ loreScenes = [] }) =>

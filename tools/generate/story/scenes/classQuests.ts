@@ -26,7 +26,9 @@ export const classQuests = [
     narrator(
       'Grosk turns each cut to the light and runs a thumb along the edge of it. He finds nothing, four times.',
     ),
-    grosk("Clean. They never knew. There isn't much else that anybody can do for them."),
+    grosk(
+      "Clean. They never knew. There isn't much that anybody can do for them by then, and most people don't do that.",
+    ),
     grosk(
       "There's a place on another world, the Quiet Works, where they do it by the thousand and want it done faster. I'm going there to say no. Bring your butcher, when you have a ship.",
     ),
@@ -40,12 +42,16 @@ export const classQuests = [
     fizk(
       "On time. It gave three seconds' warning. A pilot needs two. So there's one spare, and most people spend it screaming.",
     ),
-    fizk('Five regulators. Pull them out while the thing is running. Three seconds each. Use two.'),
+    fizk(
+      "Five regulators. Pull them out while the thing is running, or you'll learn nothing. Three seconds each. Use two.",
+    ),
   ),
   meeting(
     'pilot_2_victory',
     PILOT,
-    narrator('Fizk lays the five regulators on the wing in a row and stops her watch.'),
+    narrator(
+      'Fizk counts the fingers of whoever hands them over before she counts the regulators. Then she lays all five on the wing and stops her watch.',
+    ),
     fizk(
       "Five pulled, no fingers lost. Now you know what goes first. It's always the part you'd stopped looking at.",
     ),

@@ -14,7 +14,7 @@ export const collectionRoutes = [
       'I put my hand on this ground. The grass is pressed flat, and it has dried flat. Something heavy goes over it each night and does not leave the line. Cattle leave the line. So it is wagons. I count eleven.',
     ),
     viza(
-      'The ruts going east are deeper than the ruts coming back. They go out full. There is no market to the east, and no mine. I looked at the map twice.',
+      'The ruts going east are deeper than the ruts coming back. They go out full. Where they stop, the grass is cropped by animals standing in harness. There is no market to the east, and no mine. I looked at the map twice.',
     ),
     gralor(
       'I ask a drover what the wagons carry. He does not tell me. He calls his sons in from the grass and counts them, and then he thanks me for stopping.',
@@ -55,7 +55,7 @@ export const collectionRoutes = [
       "Not the hands, I need the hands! I only carry the book. She's down, the wagons are open, lovely work, truly. But that manifest is house property, and the house pays for lost property. Pays well! Never asks who lost it.",
     ),
     viza(
-      'It goes back to spring. Four hundred and six people, by wagon, with their weight. The last column is for complaints. There are three, all of them about the axles.',
+      'It goes back to spring, in ruled columns. Four hundred and six people, by wagon, with their weight. The last column is for complaints. There are three, all of them about the axles.',
     ),
     ...verdict({
       weight: 5000,

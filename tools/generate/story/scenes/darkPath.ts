@@ -79,12 +79,15 @@ export const darkPath = [
       "There, it didn't hurt. One small thing before I tell it. My private way is full of vermin, eight at the least, and I can't do a story justice with something chewing. Clear it, friend, and come back to me.",
       { id: 'n_sworn', next: null },
     ),
-    merq("Of course. I'd never press a friend. News like that keeps. I can't answer for her.", {
-      id: 'n_decline',
-      next: null,
-    }),
     merq(
-      "As you like, Vuza. I go, and it goes with me. You'll remember that I never asked you for a thing.",
+      "Of course, of course. I'd never press a friend. News like that keeps for years. I can't answer for her, mind.",
+      {
+        id: 'n_decline',
+        next: null,
+      },
+    ),
+    merq(
+      "As you like, Vuza. I go, and it goes with me, every word. You'll remember that I never asked you for a thing.",
       {
         id: 'n_dismiss',
         next: null,
@@ -136,7 +139,7 @@ export const darkPath = [
     'gralor_walkout',
     ['companion', 'dark_path', 'gralor', 'hardcore'],
     gralor(
-      'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door.',
+      'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door. My bed is made. I owe the cook for one egg.',
     ),
     gralor(
       'We opened a number of gates together, and people walked out of them. I do not forget those gates. I do not come back.',
@@ -153,7 +156,7 @@ export const darkPath = [
     'ondura_walkout',
     ['companion', 'dark_path', 'ondura', 'hardcore'],
     ondura(
-      'I packed while you were asleep. There are three loaves on the table. Eat them today, they do not keep.',
+      'I packed while you were asleep. There are three loaves on the table, and the stove is out. Eat them today, they do not keep.',
     ),
     ondura(
       'I see through the eyes of those I have nursed. You I only fed, so I do not have to watch what you do next. I did not think that I would ever be glad of that.',
@@ -166,7 +169,9 @@ export const darkPath = [
       "Dedade? Found you! Sign here, and here. It's only a receipt. You've been such a good friend to the house, they've put you in the book.",
       { effects: [flag('darkmoon_betrayed')] },
     ),
-    viza('It says one greyskin, male, sound, counts well. To be collected.'),
+    viza(
+      'It says one greyskin, male, sound, counts well. To be collected. The hand is tidy, and the price is lower than I would have guessed.',
+    ),
     runner(
       "Well, yes. It's one book. Friends at the front, stock at the back, and the front's full. But a quarter of the price goes to you! A third! I could ask for a third.",
       {

@@ -8,7 +8,7 @@ export const places = [
     'lore_founders_gate',
     LORE,
     viza(
-      'Two hundred and twelve names are cut into the gate, in order of arrival. The first are deep and even. By the end they were using whatever was sharp.',
+      'Two hundred and twelve names are cut into the gate, in order of arrival. The first are deep and even. By the end they were using whatever was sharp. The last is at the height of my belt, where a child would put it.',
     ),
     viza(
       'A number follows each name. Seven, seven, nine, seven. At the lamp school we were told that these were lucky numbers. It must have been a lucky ship.',
@@ -30,7 +30,7 @@ export const places = [
       'They were here before the first ship. Whoever set them up had walked, or had never been asked to pay for the ride. There is not a number on any of them.',
     ),
     viza(
-      'The smallest has a scratch at the height of my knee, and it is fresh. An arrow, the head of a bovine, and four lines.',
+      'The smallest has a scratch at the height of my knee, and it is fresh. An arrow, the head of a bovine, and four lines. Somebody knelt here to do it, and took care over the horns.',
     ),
     viza(
       'Four of something, toward the herds. I shall try it in hundreds of paces, the next time I am out in the grass.',
@@ -55,7 +55,7 @@ export const places = [
     'lore_first_berth',
     LORE,
     viza(
-      'This is the first ship. The Authority paints the bow each spring, where visitors stand. The goats have the rest.',
+      'This is the first ship. The Authority paints the bow each spring, where visitors stand. The goats have the rest, and keep it cleaner than I had been told.',
     ),
     viza(
       'There are forty bunks in the hold. I lay down in one of them. It was built for somebody who was not expected to turn over. On the board above, at reading distance, a thumbnail has cut fifty-one weeks.',
@@ -71,7 +71,7 @@ export const places = [
     'lore_east_watch',
     [...LORE, 'side_quest'],
     viza(
-      'The tower door stands open, and the table is laid for six. The plates are clean. They washed up after the last meal.',
+      'The tower door stands open, and the table is laid for six. The plates are clean. They washed up after the last meal, and the cloth is still hanging over the tap.',
     ),
     viza(
       'The log is kept to the end. A caravan came through with thirty people on one rope. The watch untied the rope and sent for relief. They sent for it eight times more, on numbered copies.',
@@ -88,7 +88,7 @@ export const places = [
     'east_watch_done',
     [...LORE, 'side_quest'],
     viza(
-      'Three badges are back on their hooks. I had to bend the pins straight, and then I wound the clock.',
+      'Three badges are back on their hooks. I had to bend the pins straight. Then I wound the clock, and it goes. Three hooks are still empty.',
     ),
     viza(
       'A caravan passed below while I was trimming the lamp. The man in front stopped and called his count up to the window, as they must have done once. Nineteen. I wrote it in the log.',

@@ -67,7 +67,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     ],
     join: [
       'Then we go through. Show me where not to step.',
-      'Step where I stepped. When I stop, you have already stopped. The rest you will pick up, or it will pick up you.',
+      'Step where I stepped. When I stop, you have already stopped. The children will want to see your lamp. Let them hold it. They have never dropped one.',
     ],
     decline: [
       'I would only tread on the rest of your wires.',
@@ -83,7 +83,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     ],
     join: [
       'All there, last time I counted. Bring the gatepost.',
-      'Good lad. You walk in the middle. The nervous ones always do better in the middle.',
+      "Good lad. You walk in the middle. The nervous ones always do better in the middle. I'll take the back. That's where a herd gets thin.",
     ],
     decline: [
       'My teeth are busy with the cheese. Good evening.',
@@ -115,7 +115,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     ],
     join: [
       'You look, and I will believe you. Go on.',
-      "Already gone! See that hill? No, next one. Wave when you're there. I'll be on the one after.",
+      "Already gone! See that hill? No, next one. Wave when you're there. I'll be on the one after. If I'm not waving, don't come. If I'm running, run.",
     ],
     decline: [
       'I can see the road from here, thank you.',
@@ -259,7 +259,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     ],
     join: [
       'We have clean cloth. You will have to share it.',
-      'Clean cloth. Say that again, slowly. No, walk. You can say it while you walk.',
+      'Clean cloth. Say that again, slowly. No, walk. You can say it while you walk. And give me that hand, I saw how you held the cup.',
     ],
     decline: [
       'Put the two silver on their bill. I am fine.',

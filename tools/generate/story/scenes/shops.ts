@@ -12,7 +12,7 @@ export const shops = [
   ),
   greeting(
     'durm',
-    "New face. Good arm, bad grip. Who taught you that? Doesn't matter. He's wrong.",
+    "New face. Good arm, bad grip. Who taught you that? Doesn't matter. He's wrong. Thumb here. There. You've just got a bit older.",
     'Knives are like my aunt, quick and never sorry. An axe is my uncle coming home. Pick a relative. If you bring it back notched I want to hear what it hit.',
   ),
   greeting(
@@ -27,7 +27,7 @@ export const shops = [
   ),
   greeting(
     'vellet',
-    'You will sneeze for an hour, and dogs will not care for your shadow. Good day. That is the headache powder.',
+    'You will sneeze for an hour, and dogs will not care for your shadow. Good day. That is the headache powder. The one for the stomach I would rather show you than describe.',
     'Nobody is obliged to buy a second time. I do ask that you come back and describe the first. I keep a notebook, and some of its pages still have hope.',
   ),
   greeting(
@@ -37,12 +37,12 @@ export const shops = [
   ),
   greeting(
     'prennt',
-    "You're the ninth today. Six of them left with more arrows than sense.",
+    "You're the ninth today. Six of them left with more arrows than sense. One had his bow strung backwards, and I let him get as far as the door.",
     'Two dozen to begin with. Bring back the misses. I count them, and I look at the points, and then I know where you were standing when you got nervous.',
   ),
   greeting(
     'obbo',
-    "Twelve! You haven't asked yet. What is it? No, it doesn't matter what it is. Eleven.",
+    "Twelve! You haven't asked yet. What is it? No, it doesn't matter what it is. Eleven. You drive a hard bargain for somebody who's still wiping his feet.",
     "Eleven's robbery, you're right. Nine, and I carry it to the door. Nine and you carry it! Eight, and we both walk next to it looking hurt. See what you made me do? Come in, come in.",
   ),
   greeting(

@@ -22,7 +22,7 @@ export const tallymansDue = [
     'tallymans_due_intro',
     ARC,
     viza(
-      'The door opened before I had knocked. Friends of the house are asked to use the office at the back. Enemies get the front entrance, since they are expected to stay.',
+      'The door opened before I had knocked. Friends of the house are asked to use the office at the back. Enemies get the front entrance, since they are expected to stay. There is a mat.',
     ),
     ondura(
       "They are close. It was always like a lamp behind a blanket, and now somebody has taken the blanket down. It is so clear that I keep stepping over Wenn's feet.",
@@ -35,7 +35,7 @@ export const tallymansDue = [
     'tallymans_due_nurslings',
     ARC,
     narrator(
-      "Behind the auditor's table is a door with a goat painted on it. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
+      "Behind the auditor's table is a door with a goat painted on it. Inside are straw, one lamp and no window. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
     ),
     ondura(
       'Oh. There I am, four times over. I look terrible, and I have flour on my trunk, and none of you is to laugh until I have sat down. Has everybody eaten?',
@@ -106,7 +106,7 @@ export const tallymansDue = [
       'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, reads and counts, to Lodestone Station. Carriage paid. It is the best price on the page.',
     ),
     gralor(
-      'Each person here signs the line that sells them. The house likes it to be in order. Most press a thumb. This is not a thumb. I do not know this sign. Do you know it?',
+      'Then I have said her name with the wrong names, all this way. I am glad. Here they make each person sign the line that sells them. Most press a thumb. This is not a thumb. Do you know this sign?',
     ),
     viza('Two strokes. On a drain it means come back to this one.', { effects: [flag('rath_arc_complete')] }),
   ),

@@ -11,7 +11,7 @@ export const throughTheirEyes = [
     'through_their_eyes_intro',
     ARC,
     gralor(
-      'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large.',
+      'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large. I ask whether that is all, and he adds: polite.',
     ),
     viza(
       'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press.',
@@ -65,7 +65,7 @@ export const throughTheirEyes = [
     'through_their_eyes_pens',
     [...ARC, 'boss'],
     ondura(
-      'There is the rock, and the sun in the bite of it. There is the fence. Five blankets hang on it, all folded in three. I taught them that.',
+      'There is the rock, and the sun in the bite of it. There is the fence. Five blankets hang on it, all folded in three. I taught them that. Nobody is standing near them.',
     ),
     gralor(
       'I see nine guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',

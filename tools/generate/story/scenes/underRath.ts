@@ -96,7 +96,7 @@ export const underRath = [
       "It was not guarding anything. It was an animal in the wrong place, and it was wearing my sister's tag.",
     ),
     gralor(
-      'Then I am sorry for that first. I say it again tomorrow, when you can hear it. I am Gralor. I look for the people who drew on this wall.',
+      'Then I am sorry for that first. I say it again tomorrow, when you can hear it. I am Gralor. I keep the names of the people whom this road has taken, and I say them when I walk. Tell me hers when you want to.',
     ),
     gralor(
       'A bead is a person. The rows come down to here from every drain in the colony, and here there is a ring for a boat. So this drain carries people out, and somebody is paid by the bead. A sewerwalker sees such a thing. I think that yours saw it.',
@@ -128,7 +128,9 @@ export const underRath = [
         hint: 'zones',
       },
     ),
-    gralor('First we go up. You have not eaten, and I must find out who owns that door.'),
+    gralor(
+      'First we go up. You have not eaten. Also I must find out who owns that door, and tell them what I did to it.',
+    ),
   ),
   log(
     'under_rath_rez_tunnels',
