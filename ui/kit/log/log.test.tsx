@@ -1,0 +1,80 @@
+import { renderToStaticMarkup } from 'react-dom/server';
+import { expect, test } from 'vitest';
+import { tag } from '../../../Engine/logtags';
+import { emojiToIcons } from './emojiIcons';
+import type { EntityEntry } from './entities';
+import { buildEntityIndex } from './entityIndex';
+import { logLineClass } from './lineClass';
+import { tokenizeLogLine } from './tokens';
+
+test.each([
+  ['── T3', 'log-divider'],
+  ['\n── Encounter Results ──', 'log-divider'],
+  ['Welcome back.', 'log-header'],
+  ['   ✗ DEFEAT was near', 'log-error'],
+  ['   ✓ Auto-saved.', 'log-success'],
+  ['The miner saved a crit for later', 'log-success'],
+  ['   Outcome:   VICTORY', 'log-victory'],
+  ['💀 Game over', 'log-defeat'],
+  ['   XP gained: +86', 'log-reward'],
+  ['   Loot:      2x hide', 'log-reward'],
+  ['A White flag', 'log-combat'],
+  ['   A CRIT is no crit', 'log-combat'],
+  ['⚡ Encounter: Sable', 'log-event'],
+  ['victory tastes of dust', 'log-default'],
+  ['   ', 'log-default'],
+  ['', 'log-empty'],
+])('the line "%s" is %s', (line, name) => {
+  expect(logLineClass(line)).toBe(name);
+});
+
+const entry = (type: string, id: string, name: string): EntityEntry => ({ type, id, name, data: {} });
+const index = buildEntityIndex([
+  entry('item', 'iron_ore', 'Iron Ore'),
+  entry('item', 'ember', 'Ember'),
+  entry('ability', 'fire_bolt', 'Fire Bolt'),
+  entry('ability', 'other_fire_bolt', 'fire bolt'),
+  entry('ability', 'storm', 'Fire Bolt Storm'),
+  entry('ability', 'ember', 'Living Ember'),
+  entry('ability', 'basic_attack', ''),
+  entry('zone', 'verge', 'The Verge'),
+]);
+
+/** The line with its entities in brackets, as type:id|raw. */
+const linked = (line: string) =>
+  tokenizeLogLine(line, index)
+    .map((token) =>
+      token.kind === 'text' ? token.text : `[${token.entry.type}:${token.entry.id}|${token.raw}]`,
+    )
+    .join('');
+
+test.each([
+  [`   Loot:  2x ${tag('item', 'iron_ore')}, more`, '   Loot:  2x [item:iron_ore|iron_ore], more'],
+  [tag('ITEM', 'Iron_Ore'), '[item:iron_ore|Iron_Ore]'],
+  [tag('ITEM', 'constructor'), '[ITEM:constructor|constructor]'],
+  [tag('class', 'con-artist'), tag('class', 'con-artist')],
+  ['cast Fire Bolt Storm now', 'cast [ability:storm|Fire Bolt Storm] now'],
+  ['Fire Bolt Bolt', '[ability:fire_bolt|Fire Bolt] Bolt'],
+  ['(Fire, BOLT!) again', '([ability:fire_bolt|Fire, BOLT]!) again'],
+  [`Fire ${tag('item', 'ember')} Bolt`, 'Fire [item:ember|ember] Bolt'],
+  ["Fire Bolt's edge", "Fire Bolt's edge"],
+  ['a basic_attack lands', 'a [ability:basic_attack|basic_attack] lands'],
+  ['an ember near the verge', 'an ember near the verge'],
+  ['İÉ Fire Bolt é', 'İÉ [ability:fire_bolt|Fire Bolt] é'],
+])('"%s" links as "%s"', (line, expected) => {
+  expect(linked(line)).toBe(expected);
+});
+
+test('a line without an index is text, and an empty one keeps its height', () => {
+  expect(tokenizeLogLine('Fire Bolt')).toEqual([{ kind: 'text', text: 'Fire Bolt' }]);
+  expect(tokenizeLogLine('', index)).toEqual([{ kind: 'text', text: ' ' }]);
+});
+
+test.each([
+  ['\u{1F6E1}\uFE0F Guarded \u{1F480}', '(shield) Guarded (skull)'],
+  ['\u2764\uFE0F only a heart', '\u2764\uFE0F only a heart'],
+  ['\u26A1\u2764\uFE0F both', '(bolt)\u2764 both'],
+])('"%s" is drawn as "%s"', (text, drawn) => {
+  const markup = renderToStaticMarkup(emojiToIcons(text, 't0'));
+  expect(markup.replace(/<svg class="game-icon gi-name-(\w+) log-icon".*?<\/svg>/g, '($1)')).toBe(drawn);
+});
