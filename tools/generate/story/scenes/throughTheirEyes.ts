@@ -65,7 +65,7 @@ export const throughTheirEyes = [
     'through_their_eyes_pens',
     [...ARC, 'boss'],
     ondura(
-      'There is the rock, and the sun in the bite of it. There is the fence. Five blankets hang on it, all folded in three. I taught them that. Nobody is standing near them.',
+      'There is the fence, and five blankets on it, all folded in three. I taught them that. They are not here. For two nights I have seen only sleeve, and stones going by. But forty others are in there, and nobody looks through their eyes. So we go in.',
     ),
     gralor(
       'I see nine guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
@@ -84,7 +84,7 @@ export const throughTheirEyes = [
       'Forty-one. No. Ilen. My name is Ilen. They called it out this morning, forty-one, and I said here. Please ask me again in a while, so that I can practice.',
     ),
     ondura(
-      'Ilen. That is a good name, and this is bread. Small bites, and the water first. The five blankets on the fence are cold, Ilen. Where are the children who folded them?',
+      'Ilen. That is a good name, and this is bread. Small bites, and the water first. Five children folded the blankets on that fence, Ilen. Which way did they take them?',
     ),
     ...verdict({
       weight: 5000,
@@ -111,7 +111,7 @@ export const throughTheirEyes = [
       ],
     }),
     viza(
-      'The Overseer kept a key in his hat, and it reads the cipher. Livestock, small, five, sent north three days ago to the mountain gate. He kept twenty silver in there as well. It is a good hat.',
+      'The Overseer kept a key in his hat, and it reads the cipher. Livestock, small, five, sent north two days ago to the mountain gate. He kept twenty silver in there as well. It is a good hat.',
       {
         id: 'n_end',
         effects: [complete('q_through_their_eyes'), flag('through_their_eyes_done'), pay(2000)],
