@@ -1,28 +1,16 @@
 import { currentDevice, type Device } from '../../platform/device';
 import { own } from '../own';
 import type { GameAPI } from './api';
-import { arcadeCalls } from './arcadeCalls';
-import { catalogCalls } from './catalogs';
 import { DeviceSaveStore } from './deviceSaveStore';
-import { fieldCalls } from './fieldCalls';
+import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
-import { onlineCalls } from './onlineCalls';
-import { playCalls } from './playCalls';
-import { slotCalls } from './slotCalls';
 
 /** Starts the engine over the device's saves. The interface reaches it through the answer alone. */
 export async function installBrowserGameAPI(): Promise<GameAPI> {
   const host = new GameHost(new DeviceSaveStore(), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
-  return {
-    ...playCalls(host),
-    ...catalogCalls,
-    ...slotCalls(host),
-    ...arcadeCalls(host),
-    ...onlineCalls(host),
-    ...fieldCalls(host),
-  };
+  return gameApi(host);
 }
 
 /** How the device is named to the server. */

@@ -1,0 +1,94 @@
+import { expect, test, vi } from 'vitest';
+import { memoryFiles } from '../../platform/files';
+import { memoryHttp } from '../../platform/http';
+import { fileOf, launch, watchedFiles } from './testHost';
+
+const arcadeFile = (content: unknown) =>
+  memoryFiles({ 'kestrune_saves/arcade.json': JSON.stringify(content) });
+const board = (...scores: number[]) =>
+  scores.map((score) => ({ score, player: null, saveLabel: null, timestamp: '' }));
+
+test('a board keeps the ten best, the earlier of equals first', async () => {
+  const scores = [900, 850, 800, 750, 700, 650, 600, 550, 520, 500];
+  const { api } = await launch(arcadeFile({ scores: { ventway: board(...scores) } }));
+  const boardAfter = async (score: number) =>
+    (await api.submitArcadeScore('ventway', score, 'Ilse', 'Deep')).ventway?.map((entry) => entry.score);
+  expect(await boardAfter(500)).toEqual(scores);
+  expect((await api.listArcadeScores()).ventway?.at(-1)?.player).toBeNull();
+  expect(await boardAfter(501.9)).toEqual([...scores.slice(0, 9), 501]);
+  for (const score of [-1, Number.NaN, Number.POSITIVE_INFINITY]) await boardAfter(score);
+  expect(await boardAfter(0)).toEqual([...scores.slice(0, 9), 501]);
+  expect((await api.submitArcadeScore('', 5)).ventway).toHaveLength(10);
+});
+
+test('records of older versions read as they are meant', async () => {
+  const old = { snake: board(90, 10), space_snakes: board(50, 10) };
+  const { api, files } = await launch(arcadeFile(old));
+  expect(await api.listArcadeScores()).toEqual({ space_snakes: board(90, 50, 10, 10) });
+  expect(await fileOf(files, 'arcade')).toEqual(old);
+  await api.submitArcadeStat('ventway', 'height', 7.5);
+  expect(await fileOf(files, 'arcade')).toEqual({
+    scores: { space_snakes: board(90, 50, 10, 10) },
+    sharks: { collection: {}, deck: [], starterGranted: false },
+    stats: { ventway: { height: 7 } },
+  });
+});
+
+test('only a better statistic is written', async () => {
+  const files = watchedFiles();
+  const { api } = await launch(files);
+  expect(await api.submitArcadeStat('ventway', 'depth', -2.5)).toEqual({ depth: -3 });
+  for (const value of [-3, -4, Number.NaN]) await api.submitArcadeStat('ventway', 'depth', value);
+  expect(await api.getArcadeStats('ventway')).toEqual({ depth: -3 });
+  expect(await api.getArcadeStats('constructor')).toEqual({});
+  expect(files.changes).toEqual(['write arcade']);
+});
+
+test('the starters are given once, and a deck holds only cards that are owned', async () => {
+  const { api } = await launch();
+  const { deck, collection } = await api.getSharksState();
+  expect(deck).toHaveLength(20);
+  expect(Object.keys(collection)).toHaveLength(11);
+  expect(new Set(Object.values(collection))).toEqual(new Set([3]));
+  expect(await api.getSharksState()).toEqual({ deck, collection, starterGranted: true });
+
+  const turned = deck.toReversed();
+  const wrong = [deck.slice(1), [...deck, 'tidenip'], Array(20).fill('tidenip'), [...deck.slice(1), 'titan']];
+  for (const refused of wrong) expect((await api.saveSharksDeck(refused)).deck).toEqual(deck);
+  expect((await api.saveSharksDeck(turned)).deck).toEqual(turned);
+});
+
+test('what changes the record waits for its turn, the merge with the server included', async () => {
+  let answer = () => {};
+  const asked = vi.fn();
+  const http = memoryHttp(async (url, { body = '{}' }) => {
+    if (url.endsWith('/login')) return { status: 200, body: '{"token":"t"}' };
+    if (!url.endsWith('/cloud-arcade')) return { status: 404 };
+    asked();
+    await new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const { arcade } = JSON.parse(body);
+    return { status: 200, body: JSON.stringify({ arcade: { ...arcade, merged: true } }) };
+  });
+  const { api, files } = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
+  await api.netLogin('Ilse', 'secret');
+  await Promise.all([
+    api.submitArcadeScore('ventway', 10),
+    api.submitArcadeScore('ventway', 20),
+    api.submitArcadeStat('ventway', 'height', 5),
+    api.getSharksState(),
+  ]);
+
+  const merging = api.cloudSyncArcade();
+  const scoring = api.submitArcadeScore('ventway', 30);
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  expect((await api.listArcadeScores()).ventway).toHaveLength(2);
+  answer();
+  expect(await merging).toMatchObject({ ok: true, arcade: { merged: true } });
+  expect((await scoring).ventway?.map(({ score }) => score)).toEqual([30, 20, 10]);
+  expect(await fileOf(files, 'arcade')).toMatchObject({
+    stats: { ventway: { height: 5 } },
+    sharks: { starterGranted: true },
+  });
+});

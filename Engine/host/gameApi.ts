@@ -1,0 +1,18 @@
+import type { GameAPI } from './api';
+import { arcadeCalls } from './arcadeCalls';
+import { catalogCalls } from './catalogs';
+import { fieldCalls } from './fieldCalls';
+import type { GameHost } from './gameHost';
+import { onlineCalls } from './onlineCalls';
+import { playCalls } from './playCalls';
+import { slotCalls } from './slotCalls';
+
+/** Joins the calls of every subject into the one record that the interface sees. */
+export const gameApi = (host: GameHost): GameAPI => ({
+  ...playCalls(host),
+  ...catalogCalls,
+  ...slotCalls(host),
+  ...arcadeCalls(host),
+  ...onlineCalls(host),
+  ...fieldCalls(host),
+});

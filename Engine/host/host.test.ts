@@ -1,0 +1,136 @@
+import { expect, test, vi } from 'vitest';
+import { memoryFiles } from '../../platform/files';
+import { DataStore } from '../datalayer';
+import { Rng } from '../rng';
+import { changeMember } from '../services/members';
+import type { GameAPI } from './api';
+import { fileOf, launch, watchedFiles } from './testHost';
+
+test('before any game the interface has 134 calls, empty panels, and nothing to play with', async () => {
+  const { api, files } = await launch();
+  expect(Object.keys(api)).toHaveLength(134);
+
+  const view = await api.getCurrentView();
+  expect(view).toEqual({
+    messages: [],
+    state: null,
+    save: null,
+    partyInstances: [],
+    zoneData: null,
+    travelZones: [],
+    travelPlanets: [],
+    storyDirective: null,
+    autoEat: false,
+    autoDrink: false,
+    combatMode: 'auto',
+    manualCombat: null,
+    pendingScene: null,
+    negotiation: null,
+    pendingEvent: null,
+    pendingFork: null,
+    pendingSpaceBattle: null,
+    activeSlotId: 'slot_start',
+  });
+  expect(await api.markTutorialSeen('bag')).toEqual({ ...view, combatEvents: [], achievementsUnlocked: [] });
+  expect(await api.getShopData()).toEqual({
+    zoneName: '',
+    sellMultiplier: 0.25,
+    shopkeepers: {},
+    sellList: [],
+  });
+  expect(await api.getCraftingData()).toEqual({ crafters: [], recipes: [], maxSkillLevel: 99 });
+  expect(await api.getCampData()).toEqual({ cumTicks: 0, tier: 0, wood: [], performers: [] });
+  expect((await api.getBattlefieldData()).battlefields).toEqual([]);
+  expect(await api.getFleetData()).toEqual({ ships: [], crew: [] });
+
+  // Actions reject, and what is answered at once throws at the call.
+  await expect(api.runEncounter()).rejects.toThrow('No game is running.');
+  await expect(api.saveToSlot('slot_1')).rejects.toThrow('No game is running.');
+  expect(() => api.getRosterData()).toThrow('No game is running.');
+  expect(await files.list('kestrune_saves')).toEqual([]);
+});
+
+test('a new game takes the first slot and leaves the others alone', async () => {
+  const files = watchedFiles();
+  const { api } = await launch(files);
+  const begun = await api.init({ turtle: true });
+  expect(begun.messages[0]).toBe('\nWelcome to Kestrune');
+  expect(begun).toMatchObject({ state: 'home', combatMode: 'full_manual', activeSlotId: 'slot_start' });
+  expect(begun.save).toMatchObject({ turtle: true, solo: false, mode: 'normal' });
+
+  await api.saveToSlot('slot_2');
+  files.changes.length = 0;
+  const again = await api.init();
+  expect(again.save?.turtle).toBe(false);
+  expect(files.changes).toEqual(['delete slot_start', 'write slot_start']);
+  expect((await api.listSaveSlots()).map(({ slotId }) => slotId).toSorted()).toEqual([
+    'slot_2',
+    'slot_start',
+  ]);
+});
+
+test('the device file follows when the game says that it was stored', async () => {
+  const files = watchedFiles();
+  const { api, host } = await launch(files);
+  await api.init();
+  const changesOf = async (play: (api: GameAPI) => Promise<unknown>) => {
+    files.changes.length = 0;
+    await play(api);
+    return files.changes;
+  };
+  expect(await changesOf(() => api.setCombatMode('auto'))).toEqual([]);
+  expect(await changesOf(() => api.getCurrentView())).toEqual([]);
+  expect(await changesOf(() => api.markTutorialSeen('bag'))).toEqual(['write slot_start']);
+  vi.spyOn(host.game, 'flush').mockReturnValueOnce(['   ✓ Auto-saved.', '   ✓ Auto-saved.']);
+  expect(await changesOf(() => api.back())).toEqual(['write slot_start']);
+  vi.spyOn(host.game, 'sweepAchievements').mockReturnValueOnce(['first_steps']);
+  expect(await changesOf(() => api.back())).toEqual(['write slot_start']);
+});
+
+test('a write that fails rejects the call, and the next one catches up', async () => {
+  const files = memoryFiles();
+  const { api } = await launch(files);
+  await api.init();
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  await expect(api.markTutorialSeen('bag')).rejects.toThrow('The device is full.');
+  await api.markTutorialSeen('map');
+  expect((await fileOf(files, 'slot_start')).seenTutorials).toEqual(['bag', 'map']);
+});
+
+test('a fallen hardcore run leaves a memorial and gives up its slot, once', async () => {
+  const { api, files, host } = await launch();
+  const markDead = vi.spyOn(host.net, 'markSaveDead');
+  Rng.setSeed('a short life');
+  let now = await api.init({ mode: 'hardcore' });
+  await api.setCombatMode('auto');
+  for (let tries = 0; now.state !== 'game_over' && tries < 200; tries++) {
+    changeMember('player_main', (hero) => ({ ...hero, currentHp: 1 }));
+    now = await api.runEncounter();
+    if (now.state === 'event_pending') now = await api.resolveEventAuto();
+    if (now.state === 'combat_pending') await api.engageCombat();
+    if (now.state === 'combat_pending') now = await api.skipCombat();
+  }
+  const memorial = now.save?.memorial;
+  expect(now).toMatchObject({ state: 'game_over', save: { gameOver: true } });
+  expect(memorial?.name).toBe('Viza Dedade');
+
+  await Promise.all([api.back(), api.back()]);
+  expect(await api.listMemorials()).toEqual([memorial]);
+  expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
+  expect(await api.listSaveSlots()).toEqual([]);
+  expect(markDead).toHaveBeenCalledExactlyOnceWith('slot_start', expect.objectContaining({ memorial }));
+});
+
+test('cards bought from a vendor go into the arcade record', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  const save = DataStore.read('saves/save_slot_start');
+  const arcadeCardOutbox = [{ itemId: 'tidenip', qty: 2 }];
+  DataStore.write('saves/save_slot_start', { ...save, arcadeCardOutbox });
+  await api.loadFromSlot('slot_start');
+
+  await api.buyItem('nothing');
+  expect((await fileOf(files, 'arcade')).sharks.collection).toEqual({ tidenip: 2 });
+  await api.buyItem('nothing');
+  expect((await api.getSharksState()).collection.tidenip).toBe(5);
+});

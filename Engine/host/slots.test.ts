@@ -1,0 +1,124 @@
+import { expect, test, vi } from 'vitest';
+import { memoryHttp } from '../../platform/http';
+import { DataStore } from '../datalayer';
+import { changeMember, loadMember } from '../services/members';
+import { SaveManager } from '../services/saves';
+import { fileOf, launch } from './testHost';
+
+const levelHeroTo = (level: number) => changeMember('player_main', (hero) => ({ ...hero, level }));
+
+test('a game is saved, named, loaded and deleted by its slot', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  levelHeroTo(7);
+  const saved = await api.saveToSlot('slot_2', 'x'.repeat(50));
+  expect(saved.messages).toContain('   ✓ Saved to slot "slot_2"');
+  expect(saved.slots[0]).toMatchObject({
+    slotId: 'slot_2',
+    saveName: 'x'.repeat(50),
+    playerName: 'Viza Dedade',
+    playerLevel: 7,
+    isActive: true,
+  });
+  expect(await api.deleteSaveSlot('slot_2')).toEqual({ error: 'Cannot delete the active save slot.' });
+
+  const loaded = await api.loadFromSlot('slot_start');
+  expect(loaded.activeSlotId).toBe('slot_start');
+  expect(loaded.partyInstances[0]?.level).toBe(1);
+
+  // Another slot keeps its time and its place when it gets a name; the one in play is stored anew.
+  const before = await fileOf(files, 'slot_2');
+  await api.renameSaveSlot('slot_2', `  ${'y'.repeat(45)} `);
+  expect(await fileOf(files, 'slot_2')).toEqual({ ...before, saveName: 'y'.repeat(40) });
+  const renamed = await api.renameSaveSlot('slot_start', ' Here ');
+  expect(renamed.slots[0]).toMatchObject({ slotId: 'slot_start', saveName: 'Here' });
+  expect((await fileOf(files, 'slot_start')).saveName).toBe('Here');
+  expect((await api.renameSaveSlot('slot_9', 'Z')).error).toBe('No such save slot.');
+
+  expect((await api.deleteSaveSlot('slot_2')).slots).toHaveLength(1);
+  expect(await files.list('kestrune_saves')).toEqual(['slot_start.json']);
+  const missing = await api.loadFromSlot('slot_2');
+  expect(missing.messages.join()).toContain('✗ Load failed');
+  expect(missing.activeSlotId).toBe('slot_start');
+});
+
+test('a hardcore run cannot be copied away', async () => {
+  const { api } = await launch();
+  await api.init({ mode: 'hardcore' });
+  const refused = await api.saveToSlot('slot_start');
+  expect(refused.error).toBe('Hardcore runs cannot be saved to other slots.');
+  expect(refused.slots).toHaveLength(1);
+  expect(refused.state).toBe('home');
+});
+
+test('a save that cannot be stored touches neither slot nor file', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  await api.loadFromSlot('slot_start');
+  const before = await fileOf(files, 'slot_2');
+  levelHeroTo(9);
+  vi.spyOn(SaveManager, 'save').mockReturnValueOnce({ ok: false, errors: ['party is missing'] });
+  const refused = await api.saveToSlot('slot_2');
+  expect(refused.messages).toContain('   ✗ Save failed: party is missing');
+  expect(refused.activeSlotId).toBe('slot_start');
+  expect(await fileOf(files, 'slot_2')).toEqual(before);
+});
+
+test('the game that waits in the first slot keeps its own hero', async () => {
+  const first = await launch();
+  await first.api.init({ chosenOne: true });
+  levelHeroTo(30);
+  await first.api.saveToSlot('slot_2');
+  await first.api.loadFromSlot('slot_start');
+  await first.api.loadFromSlot('slot_2');
+  await first.api.deleteSaveSlot('slot_start');
+
+  const { api } = await launch(first.files);
+  expect(loadMember('player_main')?.level).toBe(30);
+  const fresh = await api.loadFromSlot('slot_start');
+  expect(fresh.partyInstances[0]).toMatchObject({ level: 1, classId: 'illusionist' });
+});
+
+test('loading teaches the members of that slot what their class has learned since', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  await api.loadFromSlot('slot_start');
+  const companions = DataStore.read('saves/companions_slot_2') ?? {};
+  const [hero] = Object.values(companions);
+  DataStore.write('saves/companions_slot_2', {
+    player_main: { ...hero, skills: { botany: { level: 8, xp: 3 } } },
+  });
+
+  await api.loadFromSlot('slot_2');
+  const { skills } = (await fileOf(files, 'slot_2'))._companions.player_main;
+  expect(skills).toMatchObject({ cultivation: { level: 8, xp: 3 }, gaming: { level: 1, xp: 0 } });
+  expect(skills.botany).toBeUndefined();
+});
+
+test('the server gets the hero of the slot it is sent, whoever is being played', async () => {
+  const sent: { _companions: Record<string, { level: number }> }[] = [];
+  const http = memoryHttp((_url, { body = '{}' }) => {
+    const { save } = JSON.parse(body);
+    if (save) sent.push(save);
+    return { status: 200, body: JSON.stringify({ token: 't', meta: { revision: 1 } }) };
+  });
+  const { api } = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
+  await api.netLogin('Ilse', 'secret');
+  await api.init();
+  levelHeroTo(12);
+  await api.saveToSlot('slot_2');
+  await api.init();
+
+  await api.cloudUpload('slot_2');
+  await api.netSubmitSkills('slot_2');
+  await api.cloudUpload();
+  levelHeroTo(3);
+  await api.cloudUpload('slot_start');
+  expect(sent.map(({ _companions }) => _companions.player_main?.level)).toEqual([12, 12, 1, 3]);
+  expect(await api.cloudUpload('slot_9')).toMatchObject({
+    code: 'NO_SAVE',
+    message: 'There is no save in that slot to upload.',
+  });
+});

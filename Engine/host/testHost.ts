@@ -1,0 +1,40 @@
+import { memoryFiles, type TextFiles } from '../../platform/files';
+import { DataStore } from '../datalayer';
+import { DeviceSaveStore, SAVE_FOLDER } from './deviceSaveStore';
+import { gameApi } from './gameApi';
+import { GameHost } from './gameHost';
+import type { NetOptions } from './net';
+
+/** Starts the game for a test, on a device with these files: nothing else is left of what was played before. */
+export async function launch(files: TextFiles = memoryFiles(), options: NetOptions = { fetchImpl: null }) {
+  for (const key of [...DataStore.list('saves/'), ...DataStore.list('instances/')]) DataStore.remove(key);
+  const host = new GameHost(new DeviceSaveStore(files), options);
+  host.initEngine();
+  await host.saves.loadSavesFromDisk();
+  return { host, api: gameApi(host), files };
+}
+
+/** What a save file holds, by its key. */
+export async function fileOf(files: TextFiles, key: string) {
+  const text = await files.read(`${SAVE_FOLDER}/${key}.json`);
+  return text === null ? null : JSON.parse(text);
+}
+
+/** Files that write down which of them were changed. */
+export function watchedFiles(files = memoryFiles()): TextFiles & { readonly changes: string[] } {
+  const changes: string[] = [];
+  const note = (what: string, path: string) =>
+    changes.push(`${what} ${path.slice(SAVE_FOLDER.length + 1).replace('.json', '')}`);
+  return {
+    ...files,
+    changes,
+    write(path, text) {
+      note('write', path);
+      return files.write(path, text);
+    },
+    delete(path) {
+      note('delete', path);
+      return files.delete(path);
+    },
+  };
+}
