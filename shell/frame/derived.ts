@@ -1,0 +1,33 @@
+import type { HelpPage } from '../../Engine/types';
+import { readCodexSet } from '../../ui/screens/codex/codexSets';
+import type { ShellState } from '../game/state';
+
+interface DueTutorials {
+  /** The help pages that have not been read yet, the first to show first. */
+  readonly pages: readonly { readonly id: string; readonly page: HelpPage }[];
+  readonly seen: readonly string[];
+}
+
+/** Help that the game has come to, and that this save's player has not seen. */
+export function dueTutorials({ helpCatalog, save, activeSlotId }: ShellState): DueTutorials {
+  if (!helpCatalog || !save) return { pages: [], seen: [] };
+  const seen = save.seenTutorials ?? [...readCodexSet('tut', activeSlotId)];
+  const known = new Set(seen);
+  const pages = Object.entries(helpCatalog.pages)
+    .filter(([id, { trigger }]) => trigger && isSet(save, trigger) && !known.has(id))
+    .map(([id, page]) => ({ id, page }))
+    .toSorted((a, b) => (a.page.order ?? 999) - (b.page.order ?? 999));
+  return { pages, seen };
+}
+
+export function isSet(save: NonNullable<ShellState['save']>, flag: string): boolean {
+  return Object.hasOwn(save.flags, flag) && Boolean(save.flags[flag]);
+}
+
+/** In a solo run companions wait until the hero has mastered everything he knows. */
+export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
+  if (!save?.solo) return false;
+  const hero = partyInstances.find(({ instanceId }) => instanceId === 'player_main');
+  const skills = Object.values(hero?.sheet.skills ?? {});
+  return skills.length === 0 || skills.some(({ atMax }) => !atMax);
+}

@@ -1,0 +1,352 @@
+/**
+ * What each part of the game screen receives, by its own names. A part that gets the same values as before
+ * rests, so nothing is made here that could be taken from the state.
+ */
+import { saveSlotLabel } from '../../ui/kit/saveSlots';
+import type { Shell } from '../game';
+import { rollsEncounters } from '../game/frame';
+import type { ShellState } from '../game/state';
+import type { KeyBindings } from '../keys/bindings';
+import { dueTutorials, isSoloLocked } from './derived';
+
+const NOTHING: readonly never[] = [];
+const NO_ENTRIES: Readonly<Record<string, never>> = {};
+
+/** What the inputs are taken from. */
+export interface Source {
+  readonly state: ShellState;
+  readonly shell: Shell;
+  readonly keys: KeyBindings;
+}
+
+// ── the frame's own parts ──
+
+export const encounterBar = ({ state, shell, keys }: Source) => ({
+  gameState: state.gameState,
+  loading: state.loading,
+  trapsReady: (state.save?.activeTraps ?? []).filter(
+    ({ zoneId, ready }) => ready && zoneId === state.save?.currentZone,
+  ).length,
+  eventPending: state.pendingEvent !== null && !state.autoRun && !state.pendingScene,
+  rollsEncounters: rollsEncounters(state),
+  zoneType: state.zoneData?.type,
+  autoRun: state.autoRun,
+  autoEngage: state.autoEngage,
+  autoFlee: state.autoFlee,
+  autoEat: state.autoEat,
+  autoDrink: state.autoDrink,
+  bindings: keys.bindings,
+  onRunEncounter: shell.onRunEncounter,
+  onEngage: shell.onEngage,
+  onFlee: shell.onFlee,
+  onCheckTraps: shell.onCheckTraps,
+  onGoToEvent: shell.onGoToEvent,
+  onToggleAutoRun: shell.onToggleAutoRun,
+  onToggleAutoEngage: shell.onToggleAutoEngage,
+  onToggleAutoFlee: shell.onToggleAutoFlee,
+  onToggleAutoEat: shell.onToggleAutoEat,
+  onToggleAutoDrink: shell.onToggleAutoDrink,
+});
+
+export const thumbButton = ({ state, shell }: Source) => ({
+  show: state.openTab === null && state.rail === 'collapsed',
+  gameState: state.gameState,
+  loading: state.loading,
+  rollsEncounters: rollsEncounters(state),
+  onRunEncounter: shell.onRunEncounter,
+  onEngage: shell.onEngage,
+  onFlee: shell.onFlee,
+});
+
+export const combatLog = ({ state }: Source) => ({
+  messages: state.log.lines,
+  firstLineNo: state.log.dropped,
+  itemCatalog: state.itemCatalog,
+  entityCatalog: state.entityCatalog,
+  partyInstances: state.partyInstances,
+});
+
+/** `overlaid`: a card lies over the fight and has the keys. */
+export const combatView = ({ state, shell, keys }: Source, overlaid: boolean) => ({
+  partyInstances: state.partyInstances,
+  gameState: state.gameState,
+  loading: state.loading,
+  combatMode: state.combatMode,
+  turtle: state.save?.turtle ?? false,
+  floatEvents: state.floatEvents,
+  manualCombat: state.manualCombat,
+  negotiation: state.negotiation,
+  inventory: state.save?.inventory ?? NOTHING,
+  itemCatalog: state.itemCatalog,
+  currency: state.save?.currency ?? 0,
+  confirmTurnKey: keys.bindings.confirm_turn,
+  overlaid,
+  onRez: shell.onRez,
+  onEngage: shell.onEngage,
+  onFlee: shell.onFlee,
+  onChooseNegotiator: shell.onChooseNegotiator,
+  onAttackFromNegotiation: shell.onAttackFromNegotiation,
+  onExecuteAction: shell.onExecuteAction,
+  onSetCombatMode: shell.onSetCombatMode,
+  onSkipCombat: shell.onSkipCombat,
+  onUseItem: shell.onUseItem,
+  onRegisterConfirmTurn: shell.onRegisterConfirmTurn,
+});
+
+// ── the tabs ──
+
+export const codex = ({ state }: Source) => ({
+  quests: state.save?.quests ?? NO_ENTRIES,
+  questCatalog: state.questCatalog,
+  storyDirective: state.storyDirective,
+  helpCatalog: state.helpCatalog,
+  encyclopediaCatalog: state.encyclopediaCatalog,
+  flags: state.save?.flags ?? NO_ENTRIES,
+  slotId: state.activeSlotId,
+});
+
+export const bag = ({ state, shell }: Source) => ({
+  inventory: state.save?.inventory ?? NOTHING,
+  currency: state.save?.currency ?? 0,
+  isVendorZone: state.zoneData?.type === 'shop',
+  itemCatalog: state.itemCatalog,
+  onUse: shell.onUse,
+  onSell: shell.onSellOne,
+  onEquip: shell.onEquip,
+  onOpenSockets: shell.onOpenBagSockets,
+});
+
+export const space = ({ state, shell }: Source) => ({
+  zoneData: state.zoneData,
+  travelPlanets: state.travelPlanets,
+  onSelectZone: shell.onSelectZone,
+});
+
+export const zones = ({ state, shell }: Source) => ({
+  zoneData: state.zoneData,
+  travelZones: state.travelZones,
+  battlefieldData: state.battlefieldData,
+  bfOpen: state.bfOpen,
+  fleetData: state.fleetData,
+  loading: state.loading,
+  currentZone: state.save?.currentZone,
+  partyInstances: state.partyInstances,
+  rosterData: state.rosterData,
+  inventory: state.save?.inventory ?? NOTHING,
+  itemCatalog: state.itemCatalog,
+  combatMode: state.combatMode,
+  turtle: state.save?.turtle ?? false,
+  onSelectZone: shell.onSelectZone,
+  onTurnIn: shell.onTurnIn,
+  onOpenBattlefield: shell.onOpenBattlefield,
+  onCloseBattlefield: shell.onCloseBattlefield,
+  onSetCombatMode: shell.onSetCombatMode,
+  onBfAction: shell.onBfAction,
+});
+
+export const vendors = ({ state, shell }: Source) => ({
+  currentZone: state.save?.currentZone,
+  zoneData: state.zoneData,
+  travelZones: state.travelZones,
+  atCounter: state.zoneData?.type === 'shop' && !state.vendorBrowsing,
+  vendorData: state.vendorData,
+  currency: state.save?.currency ?? 0,
+  itemCatalog: state.itemCatalog,
+  loading: state.loading,
+  traderId: state.traderId,
+  onSelectZone: shell.onSelectZone,
+  onBrowse: shell.onBrowse,
+  onBuy: shell.onBuy,
+  onBuyShip: shell.onBuyShip,
+  onSell: shell.onSell,
+  onSelectTrader: shell.onSelectTrader,
+});
+
+export const crafting = ({ state, shell }: Source) => ({
+  ...state.craftingData,
+  itemCatalog: state.itemCatalog,
+  loading: state.loading,
+  partyInstances: state.partyInstances,
+  inventory: state.save?.inventory ?? NOTHING,
+  onCraft: shell.onCraft,
+  onAddSocket: shell.onAddSocket,
+  getAddSocketInfo: shell.getAddSocketInfo,
+});
+
+export const character = ({ state, shell }: Source) => ({
+  partyInstances: state.partyInstances,
+  itemCatalog: state.itemCatalog,
+  buffCatalog: state.buffCatalog,
+  inventory: state.save?.inventory ?? NOTHING,
+  currency: state.save?.currency ?? 0,
+  onEquip: shell.onEquip,
+  onUnequip: shell.onUnequip,
+  onRez: shell.onRez,
+  onAllocate: shell.onAllocate,
+  onOpenSockets: shell.onOpenSockets,
+  onOpenEnchant: shell.onOpenEnchant,
+  onSetAiProfile: shell.onSetAiProfile,
+  onRename: shell.onRename,
+});
+
+export const reputation = ({ state }: Source) => ({
+  reputation: state.save?.reputation ?? NO_ENTRIES,
+  factions: state.factionCatalog,
+  saveId: state.activeSlotId,
+});
+
+export const guildhall = ({ state, shell }: Source) => ({
+  roster: state.rosterData,
+  loading: state.loading,
+  gameState: state.gameState,
+  soloLocked: isSoloLocked(state),
+  onSwap: shell.onSwap,
+  onBench: shell.onBench,
+  onRecruit: shell.onRecruit,
+  onRename: shell.onRename,
+});
+
+export const collections = ({ state }: Source) => ({
+  collections: state.save?.collections ?? NO_ENTRIES,
+  itemCatalog: state.itemCatalog,
+});
+
+export const achievements = ({ state }: Source) => ({
+  achievements: state.save?.achievements ?? NO_ENTRIES,
+  collections: state.save?.collections ?? NO_ENTRIES,
+  save: state.save ?? NO_ENTRIES,
+  partyInstances: state.partyInstances,
+});
+
+export const camp = ({ state, shell }: Source) => ({
+  inCombat: state.gameState === 'in_combat',
+  loading: state.loading,
+  refreshKey: state.campRefreshKey,
+  onTendFire: shell.onTendFire,
+  onTendFireUntil: shell.onTendFireUntil,
+  onPerform: shell.onPerform,
+});
+
+export const saveLoad = ({ state, shell }: Source) => ({
+  slots: state.saveSlots,
+  activeSlotId: state.activeSlotId,
+  loading: state.loading,
+  hardcore: state.save?.mode === 'hardcore',
+  onSaveToSlot: shell.onSaveToSlot,
+  onLoadFromSlot: shell.onLoadSlot,
+  onDeleteSlot: shell.onDeleteSlot,
+  onRenameSlot: shell.onRenameSlot,
+  onNewGame: shell.onLeaveForNewGame,
+  onExitToMenu: shell.onReturnToMenu,
+  onRefreshSlots: shell.reads.fetchSaveSlots,
+});
+
+export const settings = ({ state, shell }: Source) => ({
+  textScale: state.textScale,
+  onSetTextScale: shell.onSetTextScale,
+  combatMode: state.combatMode,
+  onSetCombatMode: shell.onSetCombatMode,
+  autoSpeed: state.autoSpeed,
+  onSetAutoSpeed: shell.onSetAutoSpeed,
+  loading: state.loading,
+  turtle: state.save?.turtle ?? false,
+});
+
+export const keybindings = ({ keys }: Source) => ({
+  bindings: keys.bindings,
+  keyMap: keys.keyMap,
+  onUpdateBinding: keys.updateBinding,
+  onResetBinding: keys.resetBinding,
+  onResetAll: keys.resetAll,
+});
+
+export const arcade = ({ state, shell }: Source) => ({
+  hidden: state.openTab !== 'arcade',
+  scenePaused: state.pendingScene !== null,
+  playerName: state.partyInstances.find(({ instanceId }) => instanceId === 'player_main')?.name,
+  saveLabel: saveSlotLabel(state.saveSlots.find(({ slotId }) => slotId === state.activeSlotId)),
+  onGamingXp: shell.onGamingXp,
+});
+
+// ── the cards over the game ──
+
+export const scene = ({ state, shell }: Source) =>
+  state.pendingScene && {
+    scene: state.pendingScene,
+    loading: state.loading,
+    onAdvance: shell.onAdvanceScene,
+    onChoose: shell.onChooseOption,
+  };
+
+export const spaceBattle = ({ state, shell }: Source) =>
+  state.pendingSpaceBattle &&
+  !state.pendingScene && {
+    battle: state.pendingSpaceBattle,
+    onDone: shell.onSpaceBattleDone,
+    onCancel: shell.onSpaceBattleCancel,
+  };
+
+export const event = ({ state, shell }: Source) =>
+  state.pendingEvent &&
+  !state.autoRun &&
+  !state.pendingScene &&
+  state.openTab === null && {
+    event: state.pendingEvent,
+    loading: state.loading,
+    onAuto: shell.onAuto,
+    onSubmitAnswer: shell.onSubmitAnswer,
+    onQteOutcome: shell.onQteOutcome,
+    onStandBack: shell.onStandBack,
+  };
+
+export const fork = ({ state, shell }: Source) =>
+  state.pendingFork &&
+  !state.pendingScene && {
+    fork: state.pendingFork,
+    loading: state.loading,
+    onChoose: shell.onChoosePath,
+  };
+
+export const tutorial = ({ state, shell }: Source) => {
+  if (state.pendingScene || state.pendingSpaceBattle || state.pendingEvent || state.pendingFork) return null;
+  const { pages, seen } = dueTutorials(state);
+  const [first] = pages;
+  return (
+    first && {
+      page: first.page,
+      index: 1,
+      total: pages.length,
+      onDismiss: () => shell.onMarkTutorialSeen([...seen, first.id]),
+    }
+  );
+};
+
+export const exitConfirm = ({ state, shell }: Source) =>
+  state.exitConfirm && {
+    loading: state.loading,
+    onConfirm: shell.onConfirmExit,
+    onCancel: shell.onCancelExit,
+  };
+
+export const sockets = ({ state, shell }: Source) =>
+  state.socketTarget && {
+    target: state.socketTarget,
+    inventory: state.save?.inventory ?? NOTHING,
+    partyInstances: state.partyInstances,
+    itemCatalog: state.itemCatalog,
+    onSocket: shell.onSocket,
+    onRemove: shell.onRemoveGem,
+    onClose: shell.onCloseSockets,
+  };
+
+export const enchant = ({ state, shell }: Source) =>
+  state.enchantTarget && {
+    target: state.enchantTarget,
+    inventory: state.save?.inventory ?? NOTHING,
+    partyInstances: state.partyInstances,
+    itemCatalog: state.itemCatalog,
+    onApply: shell.onApplyEnchant,
+    onClose: shell.onCloseEnchant,
+  };
+
+export const toasts = ({ state, shell }: Source) => ({ queue: state.toasts, onDone: shell.onToastDone });

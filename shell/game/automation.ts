@@ -1,0 +1,92 @@
+import type { Dispatch } from './dispatch';
+import { type Frame, rollsEncounters } from './frame';
+import type { Play } from './play';
+import type { ShellState } from './state';
+import { type Store, watch } from './store';
+
+const EXPLORE_AFTER_MS = 1500;
+const ANSWER_AFTER_MS = 1000;
+
+/** The switches of the encounter bar that the engine knows nothing of. */
+export function createSwitches(store: Store<ShellState>, frame: Frame) {
+  return {
+    onToggleAutoRun(): void {
+      const state = store.get();
+      if (rollsEncounters(state)) store.set({ autoRun: !state.autoRun });
+      else frame.selectTab('zones');
+    },
+    onToggleAutoEngage(): void {
+      const { autoEngage, autoFlee } = store.get();
+      store.set({ autoEngage: !autoEngage, autoFlee: autoFlee && autoEngage });
+    },
+    onToggleAutoFlee(): void {
+      const { autoEngage, autoFlee } = store.get();
+      store.set({ autoFlee: !autoFlee, autoEngage: autoEngage && autoFlee });
+    },
+  };
+}
+
+/** Plays on for the player, one step after each pause. The open tab stays open. Returns what ends it. */
+export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch, play: Play): () => void {
+  /** One pending step at most: it starts anew whenever a watched value changes. */
+  const after = (
+    watched: (state: ShellState) => readonly unknown[],
+    due: (state: ShellState) => boolean,
+    pause: (state: ShellState) => number,
+    step: (state: ShellState) => void,
+  ) =>
+    watch(store, watched, (state) => {
+      if (!due(state)) return undefined;
+      const timer = setTimeout(() => step(store.get()), pause(state));
+      return () => clearTimeout(timer);
+    });
+
+  const ends = [
+    after(
+      (s) => [s.gameState, s.autoRun, s.loading, s.pendingScene, rollsEncounters(s), s.screen],
+      (s) =>
+        s.autoRun &&
+        !s.loading &&
+        s.screen === 'game' &&
+        s.gameState === 'home' &&
+        rollsEncounters(s) &&
+        !s.pendingScene,
+      () => EXPLORE_AFTER_MS,
+      () => dispatchAction('runEncounter'),
+    ),
+    after(
+      (s) => [s.gameState, s.autoEngage, s.autoFlee, s.pendingScene],
+      (s) => s.gameState === 'combat_pending' && (s.autoEngage || s.autoFlee) && !s.pendingScene,
+      () => ANSWER_AFTER_MS,
+      (s) => dispatchAction(s.autoEngage ? 'engageCombat' : 'tryFlee'),
+    ),
+    after(
+      (s) => [s.gameState, s.autoRun, s.loading, s.pendingScene],
+      (s) => s.gameState === 'event_pending' && s.autoRun && !s.loading && !s.pendingScene,
+      () => ANSWER_AFTER_MS,
+      () => dispatchAction('resolveEventAuto'),
+    ),
+    after(
+      (s) => [
+        s.gameState,
+        s.combatMode,
+        s.loading,
+        s.pendingScene,
+        s.screen,
+        s.autoSpeed,
+        s.manualCombat?.turn,
+      ],
+      (s) =>
+        s.screen === 'game' &&
+        s.gameState === 'in_combat' &&
+        s.combatMode === 'auto' &&
+        !s.loading &&
+        !s.pendingScene,
+      (s) => s.autoSpeed,
+      () => play.onExecuteAction([]),
+    ),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}

@@ -1,0 +1,59 @@
+import type { ApiResponse } from '../../Engine/host/api';
+import { hapticsForLog } from '../device/haptics';
+import type { ActionArgs, ActionName, Actions, PublishedAPI } from './api';
+import type { Reads } from './reads';
+import { type Answer, stateAfter } from './response';
+import type { ShellState } from './state';
+import type { Store } from './store';
+
+export const NOT_SAVED = '   ✗ The game could not be saved on this device.';
+
+/** Every action of the player and of the timers ends here: one call of the game, one answer on the screen. */
+export function createDispatch(store: Store<ShellState>, api: PublishedAPI, reads: Reads) {
+  const actions: Actions = api;
+  let toastsMade = 0;
+
+  const applyApiResponse = (answer: Answer): void => {
+    store.set(stateAfter(store.get(), answer, () => toastsMade++));
+    if (answer.messages) hapticsForLog(answer.messages);
+  };
+
+  /**
+   * A full device rejects a call after the game has moved on. The screen follows the game, and the log says
+   * what is wrong.
+   */
+  const catchUp = async (error: unknown): Promise<never> => {
+    const view = await api.getCurrentView?.().catch(() => null);
+    if (view?.save) applyApiResponse({ ...view, messages: [NOT_SAVED] });
+    throw error;
+  };
+
+  /** Resolves once the answer stands on the screen; a call that fails passes its failure on. */
+  const runAction = async <Response extends ApiResponse>(
+    call: () => Promise<Response>,
+  ): Promise<Response> => {
+    store.set({ loading: true });
+    try {
+      const response = await call().catch(catchUp);
+      applyApiResponse(response);
+      // The tab that is open now, not the one that was open when the action began.
+      if (store.get().openTab === 'crafting') void reads.fetchCraftingData();
+      return response;
+    } finally {
+      store.set({ loading: false });
+    }
+  };
+
+  return {
+    applyApiResponse,
+    catchUp,
+    runAction,
+    /** For controls that need nothing after the answer. */
+    dispatchAction<Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): void {
+      void runAction(() => actions[name](...args));
+    },
+    actions,
+  };
+}
+
+export type Dispatch = ReturnType<typeof createDispatch>;

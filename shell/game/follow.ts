@@ -1,0 +1,114 @@
+import { MusicDirector } from '../../audio/director';
+import { keepAwake } from '../device/awake';
+import { applyTextScale } from '../settings/textScale';
+import type { PublishedAPI } from './api';
+import type { Frame } from './frame';
+import type { Reads } from './reads';
+import type { ShellState } from './state';
+import { type Store, watch } from './store';
+
+const SCENES = { menu: 'title', game: 'game', gameover: 'none' } as const;
+
+/** What follows of itself when the state changes. Returns what ends it. */
+export function followState(
+  store: Store<ShellState>,
+  api: PublishedAPI,
+  reads: Reads,
+  frame: Frame,
+): () => void {
+  let lastZone: string | undefined;
+  let wasFighting = false;
+
+  const ends = [
+    watch(
+      store,
+      ({ screen }) => [screen],
+      ({ screen }) => void MusicDirector.setScene(SCENES[screen]),
+    ),
+    watch(
+      store,
+      ({ gameState }) => [gameState],
+      ({ gameState }) =>
+        void MusicDirector.setCombat(gameState === 'in_combat' || gameState === 'combat_pending'),
+    ),
+    watch(
+      store,
+      ({ textScale }) => [textScale],
+      ({ textScale }) => void applyTextScale(textScale),
+    ),
+    watch(
+      store,
+      ({ autoRun }) => [autoRun],
+      ({ autoRun }) => void keepAwake(autoRun),
+    ),
+
+    // Some places are entered for one thing only, so it opens. Returning to the game is no arrival.
+    watch(
+      store,
+      ({ save }) => [save?.currentZone],
+      ({ save, zoneData }) => {
+        if (!save?.currentZone || save.currentZone === lastZone) return;
+        lastZone = save.currentZone;
+        if (zoneData?.type === 'shop' && !save.ironman && frame.stands('vendors')) {
+          store.set({ openTab: 'vendors', vendorBrowsing: false });
+          void reads.fetchVendorData();
+        }
+        if (zoneData?.type === 'battlefield' && frame.stands('war_map')) {
+          store.set({ battlefieldId: '' });
+          frame.openWarMap();
+        }
+      },
+    ),
+    watch(
+      store,
+      ({ gameState }) => [gameState],
+      ({ gameState, openTab }) => {
+        if (wasFighting && gameState !== 'in_combat' && openTab === 'zones')
+          void reads.fetchBattlefieldData();
+        wasFighting = gameState === 'in_combat';
+      },
+    ),
+    watch(
+      store,
+      ({ screen, activeSlotId }) => [screen === 'game' && activeSlotId],
+      ({ screen }) => {
+        if (screen === 'game') void reads.fetchRosterData();
+      },
+    ),
+    followItems(store, api),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}
+
+/** Items with a suffix are not in the catalog: each is asked for once, when the party comes to hold it. */
+function followItems(store: Store<ShellState>, api: PublishedAPI): () => void {
+  const asked = new Set<string>();
+  return watch(
+    store,
+    ({ save, partyInstances, itemCatalog }) => [save?.inventory, partyInstances, itemCatalog],
+    ({ save, partyInstances, itemCatalog }) => {
+      if (!api.getItemTemplate) return;
+      const worn = partyInstances.flatMap(({ gear }) => Object.values(gear ?? {}));
+      const held = [...(save?.inventory ?? []), ...worn].map((one) =>
+        typeof one === 'string' ? one : one?.itemId,
+      );
+      const missing = held.filter(
+        (id): id is string =>
+          Boolean(id) && id !== undefined && !Object.hasOwn(itemCatalog, id) && !asked.has(id),
+      );
+      if (missing.length > 0) void ask([...new Set(missing)]);
+    },
+  );
+
+  async function ask(ids: readonly string[]): Promise<void> {
+    for (const id of ids) asked.add(id);
+    const found = await Promise.all(
+      ids.map(async (id) => [id, await api.getItemTemplate?.(id).catch(() => null)] as const),
+    );
+    const templates = Object.fromEntries(found.flatMap(([id, item]) => (item ? [[id, item]] : [])));
+    if (Object.keys(templates).length === 0) return;
+    store.set({ itemCatalog: { ...templates, ...store.get().itemCatalog } });
+  }
+}

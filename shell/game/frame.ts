@@ -1,0 +1,66 @@
+import type { ScreenId, TabId } from '../frame/tabs';
+import type { Reads } from './reads';
+import type { ShellState } from './state';
+import type { Store } from './store';
+
+/** Whether the party meets something here when it explores. */
+export const rollsEncounters = ({ zoneData }: ShellState): boolean => zoneData?.rollsEncounters !== false;
+
+const FIGHTING: ReadonlySet<ShellState['gameState']> = new Set([
+  'in_combat',
+  'combat_pending',
+  'negotiation_pending',
+]);
+
+/** Opening and closing what the game screen shows. `stands` says which screens the game has. */
+export function createFrame(store: Store<ShellState>, reads: Reads, stands: (screen: ScreenId) => boolean) {
+  const closeTab = (): void => store.set({ openTab: null });
+
+  /** The war map of the field that the party stands on, or of the one looked at last. */
+  const openWarMap = (): void => {
+    store.set({ openTab: 'zones', bfOpen: true });
+    void reads.fetchBattlefieldData();
+    void reads.fetchRosterData();
+    void reads.fetchFleetData();
+  };
+
+  /** What a tab needs when it opens. Choosing the open tab again reads it anew. */
+  const opened: { readonly [Tab in TabId]?: () => void } = {
+    zones() {
+      store.set({ bfOpen: false });
+      void reads.fetchBattlefieldData();
+      void reads.fetchRosterData();
+    },
+    vendors() {
+      store.set({ vendorBrowsing: true });
+      void reads.fetchVendorData();
+    },
+    camp: () => store.set({ campRefreshKey: store.get().campRefreshKey + 1 }),
+    crafting: () => void reads.fetchCraftingData(),
+    guildhall: () => void reads.fetchRosterData(),
+    save_load: () => void reads.fetchSaveSlots(),
+  };
+
+  return {
+    closeTab,
+    openWarMap,
+    stands,
+    selectTab(tab: TabId): void {
+      if (!stands(tab)) return;
+      const { zoneData, gameState } = store.get();
+      store.set({ rail: 'collapsed' });
+      if (tab === 'combat') {
+        if (zoneData?.type === 'battlefield' && !FIGHTING.has(gameState) && stands('war_map')) openWarMap();
+        else closeTab();
+        return;
+      }
+      store.set({ openTab: tab });
+      opened[tab]?.();
+    },
+    toggleMenu: () => store.set({ rail: store.get().rail === 'top' ? 'collapsed' : 'top' }),
+    toggleLog: () => store.set({ rail: store.get().rail === 'bottom' ? 'collapsed' : 'bottom' }),
+    askToExit: () => store.set({ rail: 'collapsed', exitConfirm: true }),
+  };
+}
+
+export type Frame = ReturnType<typeof createFrame>;

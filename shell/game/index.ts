@@ -1,0 +1,90 @@
+import type { ScreenId } from '../frame/tabs';
+import { getTextScale, type TextScale } from '../settings/textScale';
+import type { PublishedAPI } from './api';
+import { automate, createSwitches } from './automation';
+import { loadAutoSpeed, saveAutoSpeed } from './autoSpeed';
+import { createDispatch } from './dispatch';
+import { followState } from './follow';
+import { createFrame } from './frame';
+import { createPlay } from './play';
+import { createReads } from './reads';
+import { createSlots } from './slots';
+import { INITIAL_STATE, type ShellState } from './state';
+import { createStore } from './store';
+
+/**
+ * Stands between the screens and the engine: holds what more than one screen needs, and turns every action
+ * into one call of the game. It knows nothing of how things are drawn.
+ */
+export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boolean) {
+  const store = createStore<ShellState>({
+    ...INITIAL_STATE,
+    autoSpeed: loadAutoSpeed(),
+    textScale: getTextScale(),
+  });
+  const reads = createReads(store, api);
+  const dispatch = createDispatch(store, api, reads);
+  const frame = createFrame(store, reads, stands);
+  const play = createPlay(store, api, reads, dispatch, frame);
+  const slots = createSlots(store, api, reads, dispatch);
+
+  /** The function with which the fight view sends off a turn, while one can be sent. */
+  let confirmTurn: (() => void) | null = null;
+
+  return {
+    store,
+    api,
+    reads,
+    applyApiResponse: dispatch.applyApiResponse,
+    dispatchAction: dispatch.dispatchAction,
+    ...frame,
+    ...play,
+    ...slots,
+    ...createSwitches(store, frame),
+    onSetAutoSpeed: (speed: number) => store.set({ autoSpeed: saveAutoSpeed(speed) }),
+    onSetTextScale: (textScale: TextScale) => store.set({ textScale }),
+    onRegisterConfirmTurn(confirm: (() => void) | null | undefined): void {
+      confirmTurn = confirm ?? null;
+    },
+    /** False while there is no turn to send. */
+    confirmTurn(): boolean {
+      confirmTurn?.();
+      return confirmTurn !== null;
+    },
+
+    /** Fills the shell with what the menu and the panels need, and lets it live. Returns what ends it. */
+    start(): () => void {
+      const ends = [followState(store, api, reads, frame), automate(store, dispatch, play)];
+      void reads.fetchSaveSlots();
+      void reads.fetchMemorials();
+      void readCatalogs();
+      return () => {
+        for (const end of ends) end();
+      };
+    },
+  };
+
+  /** A catalog that cannot be read stays empty. */
+  async function readCatalogs(): Promise<void> {
+    const take = async <Catalog>(
+      catalog: Promise<Catalog> | undefined,
+      keep: (catalog: Catalog) => Partial<ShellState>,
+    ) => {
+      try {
+        const read = await catalog;
+        if (read) store.set(keep(read));
+      } catch {}
+    };
+    await Promise.all([
+      take(api.getItemCatalog(), (items) => ({ itemCatalog: { ...store.get().itemCatalog, ...items } })),
+      take(api.getBuffCatalog(), (buffCatalog) => ({ buffCatalog })),
+      take(api.getQuestCatalog(), (questCatalog) => ({ questCatalog })),
+      take(api.getFactionCatalog?.(), (factionCatalog) => ({ factionCatalog })),
+      take(api.getHelpCatalog?.(), (helpCatalog) => ({ helpCatalog })),
+      take(api.getEncyclopediaCatalog?.(), (encyclopediaCatalog) => ({ encyclopediaCatalog })),
+      take(api.getEntityCatalog?.(), (entityCatalog) => ({ entityCatalog })),
+    ]);
+  }
+}
+
+export type Shell = ReturnType<typeof createShell>;

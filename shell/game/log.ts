@@ -1,0 +1,17 @@
+/** The log of the running game. */
+export interface LogBuffer {
+  /** The oldest first. */
+  readonly lines: readonly string[];
+  /** How many lines have left at the front: those that stay keep their numbers. */
+  readonly dropped: number;
+}
+
+export const LOG_CAP = 10_000;
+export const EMPTY_LOG: LogBuffer = { lines: [], dropped: 0 };
+
+export function appendToLog(log: LogBuffer, messages: readonly string[]): LogBuffer {
+  if (messages.length === 0) return log;
+  const lines = [...log.lines, ...messages];
+  const excess = Math.max(0, lines.length - LOG_CAP);
+  return { lines: lines.slice(excess), dropped: log.dropped + excess };
+}

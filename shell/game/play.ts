@@ -1,0 +1,177 @@
+import type { SocketTarget, SpaceBattleReport } from '../../Engine/host/api';
+import type { CombatMode, GearSlot, PlayerAction, StatKey } from '../../Engine/types';
+import type { ActionArgs, ActionName, PublishedAPI } from './api';
+import type { Dispatch } from './dispatch';
+import { type Frame, rollsEncounters } from './frame';
+import type { Reads } from './reads';
+import type { ShellState } from './state';
+import type { Store } from './store';
+
+type Quantity = number | 'all';
+type Outcome = 'victory' | 'defeat' | 'retreat';
+
+/** What the controls of the game's panels do. Each is made once, so that a panel can rest while it stays the same. */
+export function createPlay(
+  store: Store<ShellState>,
+  api: PublishedAPI,
+  reads: Reads,
+  { runAction, dispatchAction, applyApiResponse, actions }: Dispatch,
+  frame: Frame,
+) {
+  /** The fight stands in the main area, so whatever begins or ends one closes the tab over it. */
+  const atOnceInView = <Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): void => {
+    frame.closeTab();
+    dispatchAction(name, ...args);
+  };
+
+  const engage = () => atOnceInView('engageCombat');
+  const flee = () => atOnceInView('tryFlee');
+
+  const campAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
+    await runAction(call);
+    store.set({ campRefreshKey: store.get().campRefreshKey + 1 });
+  };
+  const rosterAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
+    await runAction(call);
+    void reads.fetchRosterData();
+  };
+  const vendorAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
+    await runAction(call);
+    void reads.fetchVendorData();
+  };
+
+  return {
+    // Exploring and fighting
+    onRunEncounter(): void {
+      if (rollsEncounters(store.get())) atOnceInView('runEncounter');
+      else frame.selectTab('zones');
+    },
+    onEngage: engage,
+    onFlee: flee,
+    onCheckTraps: () => atOnceInView('checkTraps'),
+    onGoToEvent: frame.closeTab,
+    onToggleAutoEat: () => dispatchAction('setAutoConsume', 'eat', !store.get().autoEat),
+    onToggleAutoDrink: () => dispatchAction('setAutoConsume', 'drink', !store.get().autoDrink),
+    onSetCombatMode: (mode: CombatMode) => dispatchAction('setCombatMode', mode),
+    onExecuteAction: (orders: readonly PlayerAction[]) => dispatchAction('executePlayerAction', orders),
+    onSkipCombat: () => dispatchAction('skipCombat'),
+    onUseItem: (itemId: string, targetInstanceId?: string) =>
+      dispatchAction('useItem', itemId, targetInstanceId),
+    onChooseNegotiator: (instanceId: string) => atOnceInView('chooseNegotiator', instanceId),
+    onAttackFromNegotiation: () => atOnceInView('attackFromNegotiation'),
+
+    // Scenes, events, forks, help
+    onAdvanceScene: () => dispatchAction('advanceScene'),
+    onChooseOption: (index: number) => dispatchAction('chooseSceneOption', index),
+    onAuto: () => dispatchAction('resolveEventAuto'),
+    onSubmitAnswer: (answer: string | null) => dispatchAction('submitEventAnswer', answer),
+    onQteOutcome: (hits: number) => dispatchAction('submitEventOutcome', hits),
+    onStandBack: () => dispatchAction('standBackEvent'),
+    onChoosePath: (choice: string) => dispatchAction('chooseDungeonFork', choice),
+    onMarkTutorialSeen: (ids: readonly string[]) => dispatchAction('markTutorialSeen', ids),
+
+    // Places
+    onSelectZone(zoneId: string): void {
+      store.set({ vendorData: null });
+      atOnceInView('selectZone', zoneId);
+    },
+    onTurnIn: (dialogueId: string) => dispatchAction('openTurnIn', dialogueId),
+
+    // Trade
+    onBrowse: () => store.set({ vendorBrowsing: true }),
+    onSelectTrader(traderId: string): void {
+      store.set({ traderId });
+      void reads.fetchVendorData();
+    },
+    onBuy: (itemId: string, qty: Quantity, keeper: string, traderId?: string | null) =>
+      vendorAction(() => actions.buyItem(itemId, qty, keeper, traderId)),
+    async onBuyShip(shipId: string, keeper: string, traderId?: string | null): Promise<void> {
+      await vendorAction(() => actions.buyShip(shipId, keeper, traderId));
+      void reads.fetchFleetData();
+    },
+    onSell: (itemId: string, qty: Quantity, uid?: string | null, traderId?: string | null) =>
+      vendorAction(() => actions.sellItem(itemId, qty, uid, traderId)),
+
+    // Bag, gear and members
+    onUse: (itemId: string) => dispatchAction('useItem', itemId),
+    onSellOne: (itemId: string, uid?: string | null) =>
+      vendorAction(() => actions.sellItem(itemId, 1, uid, store.get().traderId || undefined)),
+    onEquip: (itemId: string, instanceId?: string | null, uid?: string | null) =>
+      dispatchAction('equipItem', itemId, instanceId, uid),
+    onUnequip: (instanceId: string, slot: GearSlot) => dispatchAction('unequipItem', instanceId, slot),
+    onRez: (instanceId: string) => dispatchAction('rezMember', instanceId),
+    onAllocate: (instanceId: string, stat: StatKey) => dispatchAction('allocateStat', instanceId, stat),
+    onSetAiProfile: (instanceId: string, profileId: string) =>
+      dispatchAction('setMemberAiProfile', instanceId, profileId),
+    onOpenSockets: (socketTarget: SocketTarget) => store.set({ socketTarget }),
+    onOpenBagSockets: (uid: string) => store.set({ socketTarget: { uid } }),
+    onCloseSockets: () => store.set({ socketTarget: null }),
+    onSocket(gemItemId: string, socketIndex: number): void {
+      const { socketTarget } = store.get();
+      if (socketTarget) dispatchAction('socketGem', socketTarget, gemItemId, socketIndex);
+    },
+    onRemoveGem(socketIndex: number): void {
+      const { socketTarget } = store.get();
+      if (socketTarget) dispatchAction('removeGem', socketTarget, socketIndex);
+    },
+    onOpenEnchant: (enchantTarget: SocketTarget) => store.set({ enchantTarget }),
+    onCloseEnchant: () => store.set({ enchantTarget: null }),
+    onApplyEnchant(itemId: string): void {
+      const { enchantTarget } = store.get();
+      if (!enchantTarget) return;
+      store.set({ enchantTarget: null });
+      dispatchAction('applyEnchant', enchantTarget, itemId);
+    },
+
+    // Crafting, camp and guildhall
+    async onCraft(recipeId: string, crafterId?: string | null, qty?: Quantity): Promise<void> {
+      await runAction(() => actions.craftItem(recipeId, crafterId, qty));
+      void reads.fetchCraftingData();
+    },
+    onAddSocket: (target: SocketTarget, crafterId?: string | null) =>
+      dispatchAction('addSocket', target, crafterId),
+    getAddSocketInfo: (target: SocketTarget, crafterId?: string | null) =>
+      api.getAddSocketInfo(target, crafterId),
+    onTendFire: (woodItemId: string) => campAction(() => actions.tendFire(woodItemId)),
+    onTendFireUntil: (woodItemId: string, target: 'next' | 'max') =>
+      campAction(() => actions.tendFireUntil(woodItemId, target)),
+    onPerform: (instanceId: string) => campAction(() => actions.performAtCamp(instanceId)),
+    onSwap: (partyInstanceId: string, rosterInstanceId: string) =>
+      rosterAction(() => actions.swapPartyMember(partyInstanceId, rosterInstanceId)),
+    onBench: (instanceId: string) => rosterAction(() => actions.removeFromParty(instanceId)),
+    onRecruit: (instanceId: string) => rosterAction(() => actions.addToParty(instanceId)),
+    onRename: (instanceId: string, name: string) =>
+      rosterAction(() => actions.bfRenameUnit(instanceId, name)),
+
+    // Battlefields, ships and the arcade
+    onOpenBattlefield(battlefieldId: string): void {
+      store.set({ battlefieldId });
+      frame.openWarMap();
+    },
+    onCloseBattlefield: () => store.set({ bfOpen: false }),
+    async onBfAction<Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): Promise<void> {
+      const { state, combatMode } = await runAction(() => actions[name](...args));
+      if (state === 'in_combat' && (combatMode ?? store.get().combatMode) !== 'auto') frame.closeTab();
+      void reads.fetchBattlefieldData();
+      void reads.fetchRosterData();
+      void reads.fetchFleetData();
+    },
+    async onSpaceBattleDone(outcome: Outcome, report: SpaceBattleReport): Promise<void> {
+      await runAction(() => actions.resolveSpaceBattle(outcome, report));
+      void reads.fetchBattlefieldData();
+      void reads.fetchFleetData();
+    },
+    onSpaceBattleCancel: () => dispatchAction('cancelSpaceBattle'),
+    async onGamingXp(instanceId: string, score: number): Promise<void> {
+      try {
+        applyApiResponse(await api.arcadeGamingXp(instanceId, score));
+      } catch (error) {
+        console.error('[handleArcadeGamingXp]', error);
+      }
+    },
+    onToastDone: (key: number) =>
+      store.set({ toasts: store.get().toasts.filter((toast) => toast.key !== key) }),
+  };
+}
+
+export type Play = ReturnType<typeof createPlay>;

@@ -1,0 +1,115 @@
+import type { SlotOpResult } from '../../Engine/host/api';
+import type { NewGameOptions } from '../../Engine/types';
+import { mergeCodexSets } from '../../ui/screens/codex/codexSets';
+import type { PublishedAPI } from './api';
+import { type Dispatch, NOT_SAVED } from './dispatch';
+import { appendToLog, EMPTY_LOG } from './log';
+import type { Reads } from './reads';
+import { type Answer, playedSlots } from './response';
+import type { ShellState } from './state';
+import type { Store } from './store';
+
+const FIRST_SLOT = 'slot_start';
+
+/** Beginning, storing and leaving games. */
+export function createSlots(
+  store: Store<ShellState>,
+  api: PublishedAPI,
+  reads: Reads,
+  { applyApiResponse, catchUp }: Dispatch,
+) {
+  const busy = async (work: () => Promise<void>): Promise<void> => {
+    store.set({ loading: true });
+    try {
+      await work();
+    } finally {
+      store.set({ loading: false });
+    }
+  };
+
+  const enter = (answer: Answer): void => {
+    store.set({ log: EMPTY_LOG });
+    applyApiResponse(answer);
+    if (answer.state !== 'game_over') store.set({ screen: 'game' });
+  };
+
+  /** A full device rejects the call although the game in `slotId` now runs; it can be played all the same. */
+  const enterUnsaved = async (slotId: string, error: unknown): Promise<void> => {
+    const view = await api.getCurrentView?.().catch(() => null);
+    if (!view?.save || view.activeSlotId !== slotId) throw error;
+    enter({ ...view, messages: [NOT_SAVED] });
+  };
+
+  /** Why nothing was loaded; the engine tells it in a line when the slot cannot be read. */
+  const refusalOf = ({ error, messages }: SlotOpResult): string | undefined =>
+    error ?? messages.find((line) => line.includes('✗ Load failed'))?.trim();
+
+  const takeSlots = async (
+    tag: string,
+    call: () => Promise<{ readonly slots?: ShellState['saveSlots'] }>,
+  ): Promise<void> => {
+    try {
+      const { slots } = await call();
+      if (slots) store.set({ saveSlots: playedSlots(slots) });
+    } catch (error) {
+      console.error(`[${tag}]`, error);
+    }
+  };
+
+  const exitToMenu = (menuView: ShellState['menuView'] = 'root'): void => {
+    store.set({ menuView, save: null, gameState: null, log: EMPTY_LOG, vendorData: null, screen: 'menu' });
+    void reads.fetchSaveSlots();
+    void reads.fetchMemorials();
+  };
+
+  return {
+    exitToMenu,
+
+    onNewGame: (options: NewGameOptions) =>
+      busy(async () => {
+        try {
+          const answer = await api.init(options);
+          store.set({ openTab: null });
+          enter(answer);
+        } catch (error) {
+          await enterUnsaved(FIRST_SLOT, error);
+        }
+      }),
+
+    onLoadSlot: (slotId: string) =>
+      busy(async () => {
+        try {
+          const answer = await api.loadFromSlot(slotId);
+          const refusal = refusalOf(answer);
+          if (refusal === undefined) enter(answer);
+          else if (store.get().screen === 'menu' || answer.error) store.set({ notice: refusal });
+          else store.set({ log: appendToLog(store.get().log, answer.messages) });
+        } catch (error) {
+          await enterUnsaved(slotId, error);
+        }
+      }),
+    onDismissNotice: () => store.set({ notice: null }),
+
+    onSaveToSlot: (slotId: string, name: string) =>
+      busy(async () => {
+        const before = store.get().activeSlotId;
+        const answer = await api.saveToSlot(slotId, name).catch(catchUp);
+        // What was read and learned under the old slot stays known in the copy.
+        mergeCodexSets(before, answer.activeSlotId || slotId);
+        applyApiResponse(answer);
+      }),
+    onDeleteSlot: (slotId: string) => takeSlots('handleDeleteSaveSlot', () => api.deleteSaveSlot(slotId)),
+    onRenameSlot: (slotId: string, name: string) =>
+      takeSlots('handleRenameSaveSlot', () => api.renameSaveSlot(slotId, name)),
+
+    onReturnToMenu: () => exitToMenu('root'),
+    onLeaveForNewGame: () => exitToMenu('newgame'),
+    onConfirmExit(): void {
+      store.set({ exitConfirm: false });
+      exitToMenu('root');
+    },
+    onCancelExit: () => store.set({ exitConfirm: false }),
+  };
+}
+
+export type Slots = ReturnType<typeof createSlots>;

@@ -1,0 +1,143 @@
+import type {
+  BattlefieldData,
+  CraftingData,
+  EncyclopediaCatalog,
+  EntityCatalog,
+  FleetData,
+  HelpCatalog,
+  RosterEntry,
+  SaveSlotInfo,
+  ShopView,
+  Snapshot,
+  SocketTarget,
+} from '../../Engine/host/api';
+import type { Buff, CombatEvent, Faction, ItemTemplate, Memorial, Quest } from '../../Engine/types';
+import type { TabId } from '../frame/tabs';
+import type { TextScale } from '../settings/textScale';
+import { EMPTY_LOG, type LogBuffer } from './log';
+
+export type AppScreen = 'menu' | 'game' | 'gameover';
+/** Which part of a phone's screen is unfolded: the menu, the log, or neither. */
+export type RailState = 'collapsed' | 'top' | 'bottom';
+
+export interface ToastEntry {
+  /** An achievement. */
+  readonly id: string;
+  /** Never used twice, so that the same achievement can show twice. */
+  readonly key: number;
+}
+
+/** Everything that more than one screen needs. */
+export interface ShellState extends Omit<Snapshot, 'state'> {
+  readonly screen: AppScreen;
+  /** The view that the main menu opens with. */
+  readonly menuView: 'root' | 'newgame';
+  readonly gameState: Snapshot['state'];
+  /** An action runs. */
+  readonly loading: boolean;
+
+  readonly log: LogBuffer;
+  /** The last blows of a fight, for the numbers that rise from the cards. */
+  readonly floatEvents: readonly CombatEvent[] | null;
+  readonly toasts: readonly ToastEntry[];
+
+  readonly saveSlots: readonly SaveSlotInfo[];
+  readonly memorials: readonly Memorial[];
+  /** Tells the player in the main menu why a save was not loaded. */
+  readonly notice: string | null;
+
+  readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
+  readonly buffCatalog: Readonly<Record<string, Buff>>;
+  readonly questCatalog: Readonly<Record<string, Quest>>;
+  readonly factionCatalog: Readonly<Record<string, Faction>>;
+  readonly helpCatalog: HelpCatalog | null;
+  readonly encyclopediaCatalog: EncyclopediaCatalog | null;
+  readonly entityCatalog: EntityCatalog | null;
+
+  readonly craftingData: CraftingData;
+  readonly vendorData: ShopView | null;
+  /** Who of the party haggles; empty when nobody was chosen. */
+  readonly traderId: string;
+  readonly battlefieldData: BattlefieldData | null;
+  /** Empty for the field of the current zone. */
+  readonly battlefieldId: string;
+  readonly fleetData: FleetData | null;
+  readonly rosterData: readonly RosterEntry[];
+
+  /** Null and "combat" both show the fight. */
+  readonly openTab: TabId | null;
+  readonly rail: RailState;
+  readonly exitConfirm: boolean;
+  /** The zones tab shows the war map. */
+  readonly bfOpen: boolean;
+  /** The vendors tab lists shops instead of the counter of this one. */
+  readonly vendorBrowsing: boolean;
+  /** One higher whenever the camp has to be read again. */
+  readonly campRefreshKey: number;
+  readonly socketTarget: SocketTarget | null;
+  readonly enchantTarget: SocketTarget | null;
+
+  readonly autoRun: boolean;
+  readonly autoEngage: boolean;
+  readonly autoFlee: boolean;
+  /** Milliseconds between two turns of an automatic fight. */
+  readonly autoSpeed: number;
+  readonly textScale: TextScale;
+}
+
+export const NO_CRAFTING: CraftingData = { crafters: [], recipes: [], maxSkillLevel: 99 };
+
+/** The shell before anything was played, and without what the device remembers. */
+export const INITIAL_STATE: Omit<ShellState, 'autoSpeed' | 'textScale'> = {
+  screen: 'menu',
+  menuView: 'root',
+  gameState: null,
+  save: null,
+  partyInstances: [],
+  zoneData: null,
+  travelZones: [],
+  travelPlanets: [],
+  storyDirective: null,
+  autoEat: false,
+  autoDrink: false,
+  combatMode: 'auto',
+  manualCombat: null,
+  pendingScene: null,
+  negotiation: null,
+  pendingEvent: null,
+  pendingFork: null,
+  pendingSpaceBattle: null,
+  activeSlotId: 'slot_start',
+  loading: false,
+  log: EMPTY_LOG,
+  floatEvents: null,
+  toasts: [],
+  saveSlots: [],
+  memorials: [],
+  notice: null,
+  itemCatalog: {},
+  buffCatalog: {},
+  questCatalog: {},
+  factionCatalog: {},
+  helpCatalog: null,
+  encyclopediaCatalog: null,
+  entityCatalog: null,
+  craftingData: NO_CRAFTING,
+  vendorData: null,
+  traderId: '',
+  battlefieldData: null,
+  battlefieldId: '',
+  fleetData: null,
+  rosterData: [],
+  openTab: null,
+  rail: 'collapsed',
+  exitConfirm: false,
+  bfOpen: false,
+  vendorBrowsing: false,
+  campRefreshKey: 0,
+  socketTarget: null,
+  enchantTarget: null,
+  autoRun: false,
+  autoEngage: false,
+  autoFlee: false,
+};
