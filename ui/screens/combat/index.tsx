@@ -1,0 +1,1 @@
+export { CombatView, type CombatViewProps } from './CombatView';

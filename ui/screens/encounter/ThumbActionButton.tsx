@@ -1,0 +1,52 @@
+import type { Snapshot } from '../../../Engine/host/api';
+import { isTouchUi, matchesMedia, useResizeFlag } from '../../kit/device';
+import { GameIcon } from '../../kit/icons';
+
+export interface ThumbActionButtonProps {
+  /** The fight is in view and the log is folded away. */
+  readonly show: boolean;
+  readonly gameState: Snapshot['state'];
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly rollsEncounters?: boolean;
+  readonly onRunEncounter: () => void;
+  readonly onEngage: () => void;
+  readonly onFlee: () => void;
+}
+
+/** Whether a thumb reaches for the main action. */
+export function isThumbLayout(): boolean {
+  return isTouchUi() && matchesMedia('(max-width: 720px)');
+}
+
+/** The main action of the moment, where the thumb rests. */
+export function ThumbActionButton(props: ThumbActionButtonProps) {
+  const underThumb = useResizeFlag(isThumbLayout);
+  if (!props.show || !underThumb) return null;
+  const { icon, tone, name, act } = mainAction(props);
+  return (
+    <button
+      type="button"
+      className={tone ? `btn thumb btn--${tone}` : 'btn thumb'}
+      aria-label={name}
+      disabled={props.loading}
+      onClick={act}
+    >
+      <GameIcon name={icon} />
+    </button>
+  );
+}
+
+function mainAction({
+  gameState,
+  rollsEncounters = true,
+  onRunEncounter,
+  onEngage,
+  onFlee,
+}: ThumbActionButtonProps) {
+  if (gameState === 'combat_pending')
+    return { icon: 'swords', tone: 'danger', name: 'Engage', act: onEngage };
+  if (gameState === 'in_combat') return { icon: 'flee', tone: null, name: 'Flee', act: onFlee };
+  if (!rollsEncounters) return { icon: 'compass', tone: 'primary', name: 'Find a Zone', act: onRunEncounter };
+  return { icon: 'bolt', tone: 'primary', name: 'Encounter', act: onRunEncounter };
+}

@@ -1,0 +1,2 @@
+export { EncounterBar, type EncounterBarProps } from './EncounterBar';
+export { isThumbLayout, ThumbActionButton, type ThumbActionButtonProps } from './ThumbActionButton';

@@ -1,0 +1,1 @@
+export { EventOverlay, type EventOverlayProps } from './EventOverlay';

@@ -1,0 +1,34 @@
+import { ModalCard, ModalHead, useCapturedKeys } from '../../kit/pieces';
+
+export interface ExitConfirmOverlayProps {
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly onConfirm: () => void;
+  readonly onCancel: () => void;
+}
+
+/** The last question before a run is left. */
+export function ExitConfirmOverlay({ loading, onConfirm, onCancel }: ExitConfirmOverlayProps) {
+  useCapturedKeys((event) => {
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    event.stopPropagation();
+    onCancel();
+  });
+  return (
+    <ModalCard label="Exit to main menu" onBackdrop={onCancel}>
+      <ModalHead icon="exit" title="Exit to Menu" sub="Leave this run" />
+      <div className="modal-body">Return to the main menu. Your current unsaved progress will be lost.</div>
+      <footer className="modal-foot">
+        <span>Are you sure?</span>
+        {/* biome-ignore lint/a11y/noAutofocus: the harmless answer takes a stray Enter */}
+        <button type="button" className="btn" autoFocus onClick={onCancel}>
+          Cancel
+        </button>
+        <button type="button" className="btn btn--danger" disabled={loading} onClick={onConfirm}>
+          Exit to Menu
+        </button>
+      </footer>
+    </ModalCard>
+  );
+}

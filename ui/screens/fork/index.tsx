@@ -1,0 +1,31 @@
+import type { ForkView } from '../../../Engine/host/api';
+import { ModalCard, ModalHead } from '../../kit/pieces';
+
+export interface ForkOverlayProps {
+  readonly fork: ForkView;
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly onChoose: (choice: string) => void;
+}
+
+/** A dungeon's path parts. There is no way past but choosing one. */
+export function ForkOverlay({ fork: { zoneName, choices, labels }, loading, onChoose }: ForkOverlayProps) {
+  return (
+    <ModalCard label={`Choose a path: ${zoneName}`}>
+      <ModalHead icon="climb" title="The Way Forks" sub={`${zoneName} — CHOOSE A PATH`} />
+      <div className="modal-foot">
+        {choices.map((choice, place) => (
+          <button
+            key={choice}
+            type="button"
+            className="btn btn--wide"
+            disabled={loading}
+            onClick={() => onChoose(choice)}
+          >
+            ▸ {labels[place] || choice}
+          </button>
+        ))}
+      </div>
+    </ModalCard>
+  );
+}

@@ -1,0 +1,1 @@
+export { CommuneOverlay, type CommuneOverlayProps } from './CommuneOverlay';

@@ -1,0 +1,44 @@
+import type { HelpPage } from '../../../Engine/types';
+import { ModalCard, ModalHead, useCapturedKeys } from '../../kit/pieces';
+
+export interface TutorialOverlayProps {
+  readonly page: HelpPage;
+  /** The place of the page among those that wait, counted from 1. */
+  readonly index: number;
+  readonly total: number;
+  readonly onDismiss: () => void;
+}
+
+/** A help page, the first time it matters. */
+export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverlayProps) {
+  useCapturedKeys((event) => {
+    if (event.key !== 'Enter' && event.key !== 'Escape') return;
+    event.preventDefault();
+    onDismiss();
+  });
+  const paragraphs = page.body
+    .split(/\n\s*\n/)
+    .map((text) => text.trim())
+    .filter(Boolean);
+  return (
+    <ModalCard label={`Tip: ${page.title}`} onBackdrop={onDismiss}>
+      <ModalHead
+        icon="help"
+        title={page.title}
+        sub={total > 1 ? `New — Tutorial (${index}/${total})` : 'New — Tutorial'}
+      />
+      <div className="modal-body">
+        {paragraphs.map((text) => (
+          <p key={text}>{text}</p>
+        ))}
+      </div>
+      <footer className="modal-foot">
+        <span className="row-note">Find this again under Codex → Help.</span>
+        {/* biome-ignore lint/a11y/noAutofocus: the card has taken the screen, and this key gives it back */}
+        <button type="button" className="btn btn--primary" autoFocus onClick={onDismiss}>
+          Got it ⏎
+        </button>
+      </footer>
+    </ModalCard>
+  );
+}

@@ -1,0 +1,47 @@
+import type { ComponentType } from 'react';
+import type {
+  BattlefieldData,
+  FleetData,
+  GameAPI,
+  InventoryRowView,
+  PartyMemberView,
+  RosterEntry,
+} from '../../../Engine/host/api';
+import type { CombatMode, ItemTemplate } from '../../../Engine/types';
+
+type FieldCall = Extract<keyof GameAPI, `bf${string}` | `ship${string}`>;
+
+/** What the war map is drawn from; the zones tab only hands it on. */
+export interface WarMapProps {
+  readonly fleetData: FleetData | null;
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly currentZone: string | null;
+  readonly partyInstances: readonly PartyMemberView[];
+  readonly rosterData: readonly RosterEntry[];
+  readonly inventory: readonly InventoryRowView[];
+  readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
+  readonly combatMode: CombatMode;
+  readonly turtle: boolean;
+  readonly onSetCombatMode: (mode: CombatMode) => void;
+  /** Sends one command of the field or of the fleet. */
+  readonly onBfAction: <Name extends FieldCall>(name: Name, ...args: Parameters<GameAPI[Name]>) => void;
+}
+
+export interface BattlefieldScreenProps extends WarMapProps {
+  readonly data: BattlefieldData | null;
+  readonly onSelectZone: (zoneId: string) => void;
+  readonly onOpenBattlefield: (battlefieldId: string) => void;
+  readonly onBack: () => void;
+}
+
+export interface BattlefieldListProps {
+  readonly battlefields: BattlefieldData['battlefields'];
+  readonly onOpenBattlefield: (battlefieldId: string) => void;
+}
+
+/** The two screens that the zones tab shows for battlefields. */
+export interface WarMap {
+  readonly BattlefieldScreen: ComponentType<BattlefieldScreenProps>;
+  readonly BattlefieldList: ComponentType<BattlefieldListProps>;
+}
