@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { memoryHttp } from '../../platform/http';
+import { DataStore } from '../datalayer';
+import { newInstance } from '../leveltables';
+import { loadMember } from '../services/members';
+import { testSave } from '../services/testParty';
+import { fileOf, launch } from './testHost';
+
+/** A game whose server answers every download with this save and every merge with this record. */
+async function launchWith({ save, arcade }: { save?: unknown; arcade?: unknown }) {
+  const body = JSON.stringify({ token: 't', meta: { revision: 7, saveName: 'Far' }, save, arcade });
+  const http = memoryHttp(() => ({ status: 200, body }));
+  const game = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
+  await game.api.netLogin('Ilse', 'secret');
+  return game;
+}
+
+test('a downloaded game waits in its slot with its own hero', async () => {
+  const hero = { ...newInstance('player_main', 'armsman', { name: 'From afar' }), currentHp: -5 };
+  const save = {
+    ...testSave({ saveId: 'slot_2', party: [{ instanceId: 'player_main', templateId: 'hero' }] }),
+    _companions: { player_main: hero },
+  };
+  const { api, files } = await launchWith({ save });
+  await api.init();
+  expect(await api.cloudDownload('slot_2')).toMatchObject({ ok: true, meta: { saveName: 'Far' } });
+  expect(await fileOf(files, 'slot_2')).toEqual(save);
+  expect(DataStore.read('saves/companions_slot_2')?.player_main?.currentHp).toBe(0);
+  expect(loadMember('player_main')?.name).toBe('Viza Dedade');
+  expect((await api.loadFromSlot('slot_2')).partyInstances[0]?.name).toBe('From afar');
+});
+
+test.each([
+  { slot: 'slot_2', save: null },
+  { slot: 'slot_2', save: testSave({ saveId: '' }) },
+  { slot: 'slot_2', save: testSave({ saveId: '../x' }) },
+  { slot: 'a/b', save: testSave({ saveId: 'slot_2' }) },
+  { slot: 'slot_2', save: testSave({ saveId: 'arcade' }) },
+  { slot: 'memorials', save: testSave({ saveId: 'slot_2' }) },
+])('a copy in $slot that names itself $save.saveId is not taken', async ({ slot, save }) => {
+  const { api, files } = await launchWith({ save });
+  const before = await files.list('kestrune_saves');
+  expect(await api.cloudDownload(slot)).toEqual({
+    ok: false,
+    code: 'CORRUPT',
+    message: 'That cloud save could not be read.',
+    offline: false,
+  });
+  expect(await files.list('kestrune_saves')).toEqual(before);
+  expect((await api.listSaveSlots()).map(({ slotId }) => slotId)).toEqual(['slot_start']);
+});
+
+test('a merge without its cards leaves the arcade record as it was', async () => {
+  const { api, files } = await launchWith({ arcade: { scores: {} } });
+  await api.submitArcadeScore('ventway', 10);
+  const before = await fileOf(files, 'arcade');
+  expect(await api.cloudSyncArcade()).toMatchObject({
+    code: 'BAD_MERGE',
+    message: 'The server returned an unusable merge.',
+  });
+  expect(await fileOf(files, 'arcade')).toEqual(before);
+});

@@ -1,0 +1,286 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { memoryCredentials } from '../../../platform/credentials';
+import { memoryFiles } from '../../../platform/files';
+import { type HttpClient, memoryHttp } from '../../../platform/http';
+import { startGameServer } from '../../../tests/gameServer';
+import { DeviceSaveStore } from '../deviceSaveStore';
+import { fileOf } from '../testHost';
+import { NetClient } from '.';
+
+let server: Awaited<ReturnType<typeof startGameServer>>;
+beforeAll(async () => {
+  server = await startGameServer();
+});
+afterAll(() => server.close());
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** A device with a client of the server; another launch of it shares files and secrets. */
+function device(files = memoryFiles(), credentials = memoryCredentials(), fetchImpl?: HttpClient | null) {
+  const options = { deviceLabel: 'Android', baseUrl: server.address, credentials, fetchImpl };
+  return { net: new NetClient(new DeviceSaveStore(files), options), files, credentials };
+}
+
+let players = 0;
+const newPlayer = () => `Player ${++players}`;
+
+test('every call asks its own endpoint, with the token where it is due', async () => {
+  const { net } = device();
+  const name = newPlayer();
+  const flags = ['solo', 'ironman'] as const;
+  const calls: readonly [expected: string, call: () => Promise<{ ok: boolean }>][] = [
+    ['- GET /health', () => net.ping()],
+    ['- POST /v1/auth/register', () => net.register(name, 'one')],
+    ['+ GET /v1/me', () => net.refresh()],
+    ['+ POST /v1/auth/password', () => net.changePassword('one', 'two')],
+    ['- GET /v1/boards', () => net.boards()],
+    ['+ POST /v1/play-tokens', () => net.startPlay('ventway_jump')],
+    [
+      '+ POST /v1/scores',
+      async () => {
+        const ticket = await net.startPlay('ventway_jump');
+        return net.submitScore('ventway_jump', 12.8, ticket.ok ? (ticket.playToken ?? '') : '');
+      },
+    ],
+    [
+      '+ GET /v1/boards/a%2Fb?window=weekly&limit=25',
+      () => net.board('a/b', { window: 'weekly', limit: 25.9 }),
+    ],
+    ['+ GET /v1/boards/a', () => net.board('a', { limit: 0 })],
+    ['+ POST /v1/saves/progress', () => net.submitSkills({ saveId: 'a' })],
+    ['- GET /v1/skill-boards?mode=normal', () => net.skillIndex()],
+    [
+      '+ GET /v1/skill-boards/running?mode=normal&filter=solo%2Cironman',
+      () => net.skillBoard('running', { filter: flags }),
+    ],
+    [
+      '+ GET /v1/collection-boards/kill/rat?mode=hardcore&limit=5',
+      () => net.countBoard('kill', 'rat', { mode: 'hardcore', limit: 5 }),
+    ],
+    [
+      '- GET /v1/collection-boards?mode=normal&kind=item&q=old%20hat',
+      () => net.searchCountBoards({ kind: 'item', query: 'old hat' }),
+    ],
+    ['+ GET /v1/my-ranks?mode=normal', () => net.myRanks()],
+    ['- GET /v1/achievement-boards?mode=normal', () => net.achBoards()],
+    ['+ GET /v1/achievement-boards/overall?mode=normal', () => net.achBoard('')],
+    ['- GET /v1/achievement-rarity', () => net.achRarity()],
+    ['+ GET /v1/titles', () => net.titles()],
+    ['+ POST /v1/titles', () => net.setTitle(null)],
+    ['+ POST /v1/reports', () => net.report('Somebody', 'other')],
+    ['+ GET /v1/cloud-saves', () => net.listCloudSaves()],
+    ['+ PUT /v1/cloud-saves/slot_1', () => net.uploadCloudSave('slot_1', { saveId: 'slot_1' })],
+    ['+ GET /v1/cloud-saves/slot_1', () => net.downloadCloudSave('slot_1')],
+    ['+ DELETE /v1/cloud-saves/slot_1', () => net.deleteCloudSave('slot_1')],
+    ['+ POST /v1/cloud-saves/slot_1/death', () => net.markSaveDead('slot_1', null)],
+    [
+      '+ PUT /v1/cloud-arcade',
+      () =>
+        net.syncArcade({
+          scores: {},
+          stats: {},
+          sharks: { collection: {}, deck: [], starterGranted: false },
+        }),
+    ],
+    ['+ POST /v1/auth/logout', () => net.logout()],
+    ['- POST /v1/auth/login', () => net.login(name, 'two')],
+    ['- POST /v1/auth/recover', () => net.recover(name, 'AAAA-BBBB-CCCC', 'three')],
+  ];
+  const endpoints = new Set<string>();
+  for (const [expected, call] of calls) {
+    const result = await call();
+    const lines = server.asked.map(({ line, token }) => `${token ? '+' : '-'} ${line}`);
+    expect({ result, lines: lines.slice(-2) }).toMatchObject({
+      result: { ok: true },
+      lines: expect.arrayContaining([expected]),
+    });
+    endpoints.add(expected.replace(/\?.*/, ''));
+  }
+  // Two of the calls above ask for an arcade board.
+  expect(endpoints.size - 1).toBe(server.endpoints);
+  expect(server.asked.find(({ line }) => line === 'POST /v1/scores')?.body).toMatchObject({
+    score: 12,
+    characterName: null,
+    saveLabel: null,
+  });
+});
+
+test('a player stays signed in across launches, and the token stays out of the file', async () => {
+  const { net, files, credentials } = device();
+  const name = newPlayer();
+  expect(await net.register(name, 'one')).toMatchObject({ account: { name }, recoveryCodes: { length: 2 } });
+  expect(await net.status()).toMatchObject({ signedIn: true, providers: ['password'], recoveryCodesLeft: 2 });
+  const file = await fileOf(files, 'net_session');
+  expect(file).toMatchObject({ account: { name } });
+  expect(file).not.toHaveProperty('token');
+
+  const { net: next } = device(files, credentials);
+  expect(await next.status()).toMatchObject({
+    signedIn: true,
+    account: { name },
+    providers: [],
+    reachable: null,
+  });
+  expect(await next.refresh()).toMatchObject({ status: { providers: ['password'], recoveryCodesLeft: 2 } });
+
+  // The server has ended this sign-in: the device follows, and keeps what is not the account's.
+  await next.boards();
+  server.forgetSignIns();
+  expect(await next.board('ventway_high')).toMatchObject({ ok: false, code: 'SIGNED_OUT', offline: false });
+  expect(Object.keys(await fileOf(files, 'net_session'))).toEqual(['boards', 'savedAt']);
+  expect((await device(files, credentials).net.status()).signedIn).toBe(false);
+  const asked = server.asked.length;
+  expect(await next.myRanks()).toMatchObject({ code: 'NO_TOKEN', message: 'Sign in first.', offline: false });
+  expect(server.asked).toHaveLength(asked);
+});
+
+test('a token in an older file signs in, and moves out of it', async () => {
+  const files = memoryFiles({ 'kestrune_saves/net_session.json': '{"token":"old"}' });
+  const { net, credentials } = device(files);
+  expect((await net.status()).signedIn).toBe(true);
+  await net.setCloudRevision('slot_1', 3);
+  expect(await fileOf(files, 'net_session')).not.toHaveProperty('token');
+  expect((await device(files, credentials).net.status()).signedIn).toBe(true);
+});
+
+test.each([
+  { client: null, address: 'http://game', code: 'OFFLINE', message: 'This build cannot reach the network.' },
+  { client: answering(200), address: '', code: 'OFFLINE', message: 'No server address is set.' },
+  { client: answering(), address: 'http://game', code: 'OFFLINE', message: 'Could not reach the server.' },
+  {
+    client: answering(503),
+    address: 'http://game',
+    code: 'HTTP_503',
+    message: 'The server returned an error (503).',
+  },
+  {
+    client: answering(409, '{"error":{"code":"FULL","message":"Full."}}'),
+    address: 'http://game',
+    code: 'FULL',
+    message: 'Full.',
+  },
+])('$code: $message', async ({ client, address, code, message }) => {
+  const net = new NetClient(new DeviceSaveStore(memoryFiles()), { baseUrl: address, fetchImpl: client });
+  expect(await net.ping()).toEqual({ ok: false, code, message, offline: code === 'OFFLINE' });
+});
+
+/** Without a status it cannot be reached. */
+function answering(status?: number, body?: string): HttpClient {
+  return memoryHttp(() => {
+    if (status === undefined) throw new TypeError('fetch failed');
+    return { status, body };
+  });
+}
+
+test.each([
+  { stalls: 'before it answers', limit: 15_000, http: memoryHttp(() => new Promise(() => {})) },
+  {
+    stalls: 'in the middle of its answer',
+    limit: 60_000,
+    http: async () => ({ status: 200, ok: true, text: () => new Promise<string>(() => {}) }),
+  },
+])('a server that stalls $stalls is given up', async ({ limit, http }) => {
+  vi.useFakeTimers();
+  const net = new NetClient(new DeviceSaveStore(memoryFiles()), { baseUrl: 'http://game', fetchImpl: http });
+  const settled = vi.fn();
+  const asked = net.ping().then(settled);
+  await vi.advanceTimersByTimeAsync(limit - 1);
+  expect(settled).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  await asked;
+  expect(settled).toHaveBeenCalledWith({
+    ok: false,
+    code: 'OFFLINE',
+    message: 'The server took too long to answer.',
+    offline: true,
+  });
+  expect((await net.status()).reachable).toBe(false);
+});
+
+test('a late refusal does not end the sign-in that came after it', async () => {
+  let refuse = () => {};
+  const asked = vi.fn();
+  const http = memoryHttp(async (url) => {
+    if (url.endsWith('/login')) return { status: 200, body: '{"token":"new","account":{"name":"B"}}' };
+    if (url.endsWith('/titles')) {
+      asked();
+      await new Promise<void>((resolve) => {
+        refuse = resolve;
+      });
+      return { status: 401 };
+    }
+    return { status: 200 };
+  });
+  const { net } = device(undefined, undefined, http);
+  await net.login('A', 'a');
+  const late = net.titles();
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  await net.logout();
+  await net.login('B', 'b');
+  refuse();
+  expect(await late).toMatchObject({ ok: false, code: 'HTTP_401' });
+  expect(await net.status()).toMatchObject({ signedIn: true });
+});
+
+test.each([
+  { url: ' HTTPS://play.example/ ', result: { ok: true, baseUrl: 'HTTPS://play.example' } },
+  { url: 'http://play.example///', result: { ok: true, baseUrl: 'http://play.example' } },
+  { url: '', result: { ok: true } },
+  { url: 'http://', result: { ok: false, code: 'BAD_URL' } },
+  { url: 'ftp://play.example', result: { ok: false, code: 'BAD_URL' } },
+])('the address "$url"', async ({ url, result }) => {
+  const { net } = device();
+  await net.register(newPlayer(), 'one');
+  expect(await net.setBaseUrl(url)).toMatchObject(result);
+  expect((await net.status()).signedIn).toBe(!result.ok);
+});
+
+test('the board list is asked for every five minutes, and outlives the network', async () => {
+  let online = true;
+  const http = vi.fn(
+    memoryHttp(() => {
+      if (!online) throw new TypeError('fetch failed');
+      return { status: 200, body: '{"boards":[{"id":"b"}]}' };
+    }),
+  );
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const { net, files } = device(undefined, undefined, http);
+  const boards = { ok: true, boards: [{ id: 'b' }] };
+  expect([await net.boards(), await net.boards()]).toEqual([boards, boards]);
+  expect(http).toHaveBeenCalledTimes(1);
+  vi.setSystemTime(Date.now() + 300_000);
+  online = false;
+  expect(await net.boards()).toEqual(boards);
+  expect(http).toHaveBeenCalledTimes(2);
+  expect(await device(files, undefined, http).net.boards()).toEqual(boards);
+  expect(await device(undefined, undefined, http).net.boards()).toMatchObject({ code: 'OFFLINE' });
+});
+
+test('two devices never overwrite each other unasked', async () => {
+  const { net: phone } = device();
+  const { net: tablet } = device();
+  const name = newPlayer();
+  await phone.register(name, 'one');
+  await tablet.login(name, 'one');
+  expect(await phone.uploadCloudSave('slot_1', { saveId: 'a' })).toMatchObject({ meta: { revision: 1 } });
+  expect(await phone.uploadCloudSave('slot_1', { saveId: 'b' })).toMatchObject({ meta: { revision: 2 } });
+
+  const refused = await tablet.uploadCloudSave('slot_1', { saveId: 'c' });
+  expect(refused).toMatchObject({
+    code: 'CONFLICT',
+    offline: false,
+    current: { revision: 2, slot: 'slot_1' },
+  });
+  expect(await tablet.uploadCloudSave('slot_1', { saveId: 'c' }, { force: true })).toMatchObject({
+    ok: true,
+  });
+  expect(await phone.downloadCloudSave('slot_1')).toMatchObject({
+    save: { saveId: 'c' },
+    meta: { revision: 3 },
+  });
+  expect(await phone.uploadCloudSave('slot_1', { saveId: 'd' })).toMatchObject({ ok: true });
+
+  await phone.deleteCloudSave('slot_1');
+  expect(await phone.uploadCloudSave('slot_1', { saveId: 'e' })).toMatchObject({ meta: { revision: 1 } });
+});
