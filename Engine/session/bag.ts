@@ -103,7 +103,7 @@ const HEALTH: Pool = {
   current: 'currentHp',
   max: 'maxHp',
   name: 'HP',
-  amount({ percent, minFlat, maxFlat = minFlat, flat = 0 }, max) {
+  amount({ percent, minFlat, maxFlat, flat = 0 }, max) {
     if (percent !== undefined) return Math.floor((max || 1) * percent);
     return minFlat === undefined ? flat : wholeBetween(minFlat, maxFlat ?? minFlat);
   },
@@ -135,7 +135,7 @@ function refill(use: Use, pool: Pool): boolean {
     const restored = Math.min(pool.amount(effect, max), max - current);
     if (!(restored > 0)) continue;
     helped = true;
-    changeMember(instanceId, (member) => ({ ...member, [pool.current]: current + restored }));
+    changeMember(instanceId, (member) => ({ ...member, [pool.current]: member[pool.current] + restored }));
     session.printLine(detail(`Used ${item.name}: restored ${restored} ${pool.name} to ${name}.`));
   }
   return helped || unused(session, `${item.name}: ${pool.idle(chosen?.name)}`);

@@ -26,6 +26,7 @@ function workshop(recipe: Partial<Recipe>, more: Partial<Save> = {}) {
   const roster = [putMember('old', { skills: { metallurgy: 12 } })];
   const inventory = [{ itemId: 'ore', qty: 7 }];
   const session = testSession({ party, roster, inventory, ...more });
+  session.steps = { ...session.steps, unlockAchievements: () => undefined };
   return { session, ...craftingOperations(session) };
 }
 
@@ -52,7 +53,7 @@ test('the best crafter does the work and learns from it', () => {
   const { session, craftItem } = workshop({ requiredProfession: 'metallurgy', minSkillLevel: 10 });
   craftItem('bar', null, 3);
   craftItem('bar', 'bob');
-  expect(session.flush().filter((line) => !line.includes('🏆'))).toEqual([
+  expect(session.flush()).toEqual([
     '   ✓ ann crafted 3x bar (3 crafts).  (+120 metallurgy xp)',
     SAVED,
     '   bob needs metallurgy skill 10 (has 0).',
@@ -81,11 +82,7 @@ test('the last thing that a quest wants completes it, and is handed over', () =>
   expect(session.save.quests.bars).toMatchObject({ objectives: { bring: 1 }, completed: false });
   session.flush();
   craftItem('bar', null, 2);
-  expect(session.flush().filter((line) => !line.includes('🏆'))).toEqual([
-    '\n✅ Quest complete: Bars',
-    '   ✓ Crafted 2x bar (2 crafts).',
-    SAVED,
-  ]);
+  expect(session.flush()).toEqual(['\n✅ Quest complete: Bars', '   ✓ Crafted 2x bar (2 crafts).', SAVED]);
   expect(session.save).toMatchObject({
     currency: 50,
     quests: { bars: { completed: true } },

@@ -1,6 +1,6 @@
 import { Loader, Modifiers } from '../datalayer';
 import { own } from '../own';
-import { plainStack, takeFromStacks } from '../services/bag';
+import { takeFromStacks } from '../services/bag';
 import { TimeSystem } from '../services/clock';
 import { changeMember, loadMember } from '../services/members';
 import type { ItemTemplate, Save } from '../types';
@@ -23,7 +23,7 @@ export function gemOperations(session: Session) {
 
 function socketGem(session: Session, target: SocketTarget, gemId: string, index: number): Refusal {
   const { save, steps } = session;
-  const inventory = withoutOne(save, gemId);
+  const inventory = takeFromStacks(save.inventory, gemId, 1);
   if (!inventory) return "You don't have that gem.";
   if (loadItem(gemId)?.type !== 'socketable') return "That can't be socketed.";
   const piece = findPiece(save, target);
@@ -60,7 +60,7 @@ function applyEnchant(session: Session, target: SocketTarget, enchantId: string)
   const { save, steps } = session;
   const { instanceId, slot } = target;
   if (!instanceId || !slot) return 'No slot chosen.';
-  const inventory = withoutOne(save, enchantId);
+  const inventory = takeFromStacks(save.inventory, enchantId, 1);
   if (!inventory) return "You don't have that enchant.";
   const enchant = loadItem(enchantId);
   const isImplant = enchant?.tags?.includes('cybernetic') === true;
@@ -88,8 +88,3 @@ const withGem = ({ gems }: Piece, index: number, gemId: string | null) =>
 
 const loadItem = (itemId: string): ItemTemplate | null =>
   Loader.load(`templates/items/${itemId}`, 'item').data;
-
-/** The bag with one fewer of the item; null when there is no plain one. */
-function withoutOne({ inventory }: Save, itemId: string): Save['inventory'] | null {
-  return plainStack(inventory, itemId) ? takeFromStacks(inventory, itemId, 1) : null;
-}
