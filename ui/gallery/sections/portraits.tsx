@@ -1,12 +1,4 @@
-import type { CSSProperties } from 'react';
-import {
-  GOD_SIGIL_PATHS,
-  mobPortrait,
-  type PortraitSpec,
-  racePortrait,
-  raceSpecies,
-  SpeakerSilhouette,
-} from '../../kit/portraits';
+import { Bust, GOD_SIGIL_PATHS, mobPortrait, racePortrait, raceSpecies } from '../../kit/portraits';
 import { drawnSpecies } from '../../kit/portraits/looks';
 import type { GallerySection } from '../section';
 
@@ -14,15 +6,6 @@ const people = Object.keys(raceSpecies).flatMap((race) => racePortrait(race) ?? 
 const gods = Object.keys(GOD_SIGIL_PATHS).map((species) => ({ species, accent: '#c8a951' }));
 const shown = new Set(people.map(({ species }) => species));
 const others = drawnSpecies.flatMap((species) => (shown.has(species) ? [] : (mobPortrait(species) ?? [])));
-
-function Bust({ species, accent, size, head = false }: PortraitSpec & { size: number; head?: boolean }) {
-  const light: CSSProperties & Record<'--accent', string> = { '--accent': accent };
-  return (
-    <span className="bust" style={light}>
-      <SpeakerSilhouette species={species} accent={accent} size={size} head={head} />
-    </span>
-  );
-}
 
 /** As a fight, a shop and a scene show them. */
 function Portraits() {

@@ -1,3 +1,4 @@
+export { Bust, type BustProps } from './Bust';
 export { PortraitEyes } from './PortraitEyes';
 export { mobAccents, speciesPalettes, spiritAccents } from './palettes';
 export { SpeakerSilhouette, type SpeakerSilhouetteProps } from './SpeakerSilhouette';
