@@ -1,0 +1,72 @@
+import type { Container } from 'pixi.js';
+import type { ComponentType } from 'react';
+import type { ArcadeInput } from './input';
+
+/**
+ * What a game must bring, from the outside in:
+ * 1. an `ArcadeModule`, the record in its `index.ts`, listed in `hub/registry.ts`. The game is loaded when
+ *    it is opened: `component: lazy(() => import('./component'))`, with nothing else imported there;
+ * 2. a component that takes `ArcadeGameProps`: `canvasGame` makes it from a factory;
+ * 3. an `ArcadeGame`, the object that the factory returns: `ArcadeScene` is the short way to one.
+ */
+
+/** Width and height of the drawing area in layout pixels. */
+export interface ArcadeSize {
+  readonly w: number;
+  readonly h: number;
+}
+
+/** The record of one game: its card, its place in the boards and its component. */
+export interface ArcadeModule {
+  /** Key of its scores, boards, thumbnail and music track. */
+  readonly id: string;
+  readonly title: string;
+  /** One or two sentences on the card. */
+  readonly description: string;
+  /** One line above the game and on its pause card. */
+  readonly controlsHint: string;
+  /** Loaded when the player opens the game; a game without one is not built yet and not offered. */
+  readonly component?: ComponentType<ArcadeGameProps>;
+  /** More points are better; scores are stored and posted. */
+  readonly scoring: 'high';
+}
+
+/** What the runner gives the component of a game. A new run is a new component. */
+export interface ArcadeGameProps {
+  readonly paused: boolean;
+  /** Takes the final score, a whole number, once per run. */
+  onGameOver(score: number): void;
+  /** Leaves for the list of games. */
+  onExit(): void;
+  /** Pauses as the Escape key does; it never resumes. */
+  onRequestPause(): void;
+  /** The best local score, or null while there is none. */
+  readonly bestScore: number | null;
+  /** Keys, taps and axes of this run. */
+  readonly input: ArcadeInput;
+}
+
+/** What a game object gets for its run. */
+export interface ArcadeGameContext {
+  /** The root of the picture; everything the game draws is added to it and destroyed with it. */
+  readonly stage: Container;
+  /** The drawing area at the start; later sizes come through `resize`. */
+  readonly size: ArcadeSize;
+  readonly input: ArcadeInput;
+  /** Ends the run. Only the first call counts, and after it there is no `update`. */
+  gameOver(score: number): void;
+  requestPause(): void;
+}
+
+/** One run of a game. The operations stand in the order in which they are called. */
+export interface ArcadeGame {
+  /** Builds the picture and the state. */
+  init(context: ArcadeGameContext): void;
+  /** One frame: `dt` is in seconds and never above 0.05. The first one after a pause is the resume. */
+  update(dt: number): void;
+  resize?(size: ArcadeSize): void;
+  /** Silences every continuous sound: no frame follows until the run goes on. */
+  pause?(): void;
+  /** Lets go of voices, listeners and what does not hang on the stage. */
+  destroy(): void;
+}

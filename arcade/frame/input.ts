@@ -1,0 +1,92 @@
+import { type KeyboardEvent, useState } from 'react';
+
+/** The names that games read: "space" for the blank, every other key in lower case. */
+export function normalizeKey(key: string): string {
+  return key === ' ' ? 'space' : key.toLowerCase();
+}
+
+export const NOTHING_PRESSED: ReadonlySet<string> = new Set();
+
+/** Keys, taps and analogue axes of one run, whether they come from a keyboard or a thumb. */
+export class ArcadeInput {
+  /** Keys that are down now, in the order in which they went down. */
+  readonly held = new Set<string>();
+  /** Keys that went down since the last `consumePressed`. */
+  pressed = new Set<string>();
+  readonly axes = new Map<string, number>();
+
+  keyDown(key: string): void {
+    const name = normalizeKey(key);
+    if (!this.held.has(name)) this.pressed.add(name);
+    this.held.add(name);
+  }
+
+  /** A key pressed and released between two frames stays in `pressed` and is seen once. */
+  keyUp(key: string): void {
+    this.held.delete(normalizeKey(key));
+  }
+
+  isHeld(name: string): boolean {
+    return this.held.has(name);
+  }
+
+  /** Call it once a frame; most frames get the same empty set. */
+  consumePressed(): ReadonlySet<string> {
+    if (this.pressed.size === 0) return NOTHING_PRESSED;
+    const taken = this.pressed;
+    this.pressed = new Set();
+    return taken;
+  }
+
+  /** Null removes the axis. */
+  setAxis(name: string, value: number | null): void {
+    if (value === null) this.axes.delete(name);
+    else this.axes.set(name, value);
+  }
+
+  axis(name: string): number | null {
+    return this.axes.get(name) ?? null;
+  }
+
+  clear(): void {
+    this.held.clear();
+    this.pressed.clear();
+    this.axes.clear();
+  }
+}
+
+/** These would scroll the page or press the focused button. */
+const PLAYED_KEYS = new Set(['arrowup', 'arrowdown', 'arrowleft', 'arrowright', 'space', 'w', 'a', 's', 'd']);
+
+export interface ArcadeKeys {
+  readonly input: ArcadeInput;
+  /** For the focusable element around the game. */
+  readonly handlers: {
+    onKeyDown(event: KeyboardEvent): void;
+    onKeyUp(event: KeyboardEvent): void;
+  };
+}
+
+function makeKeys(): ArcadeKeys {
+  const input = new ArcadeInput();
+  return {
+    input,
+    handlers: {
+      onKeyDown(event) {
+        if (PLAYED_KEYS.has(normalizeKey(event.key))) event.preventDefault();
+        input.keyDown(event.key);
+      },
+      onKeyUp(event) {
+        input.keyUp(event.key);
+      },
+    },
+  };
+}
+
+function useArcadeKeys(): ArcadeKeys {
+  const [keys] = useState(makeKeys);
+  return keys;
+}
+
+/** For a component that hosts a run: one input and its key handlers, the same two for the host's life. */
+export const bindArcadeKeys = useArcadeKeys;

@@ -1,0 +1,32 @@
+/** Pure helpers that rules and views share; nothing here needs a page. */
+
+export function clamp(v: number, lo: number, hi: number): number {
+  return v < lo ? lo : Math.min(v, hi);
+}
+
+export function lerp(a: number, b: number, t: number): number {
+  return a + (b - a) * t;
+}
+
+/** A repeatable value in [0, 1) for a point: texture that looks random and stands still. */
+export function hashNoise(x: number, y: number): number {
+  const v = Math.sin(127.1 * x + 311.7 * y) * 43758.5453;
+  return v - Math.floor(v);
+}
+
+export function randRange(a: number, b: number): number {
+  return a + Math.random() * (b - a);
+}
+
+/** One frame of easing: the part of the way that `rate` (per second) covers, never beyond the target. */
+export function easeToward(current: number, target: number, rate: number, dt: number): number {
+  return current + (target - current) * Math.min(1, rate * dt);
+}
+
+const SCORE_ROLL_RATE = 9;
+const SCORE_SNAP = 2;
+
+/** The score as it rolls up on screen: quick while far off, exact at the end. */
+export function rollScore(shown: number, score: number, dt: number): number {
+  return Math.abs(score - shown) < SCORE_SNAP ? score : easeToward(shown, score, SCORE_ROLL_RATE, dt);
+}

@@ -1,0 +1,135 @@
+import { Application } from 'pixi.js';
+import type { ArcadeGame } from '../contract';
+import type { ArcadeInput } from '../input';
+import { ARCADE_FONT, ARCADE_PALETTE } from '../palette';
+
+declare global {
+  /** The running game and its renderer, for a look from the console. */
+  var __arcadeGame: ArcadeGame | undefined;
+  var __arcadeApp: Application | undefined;
+}
+
+export interface RunHost {
+  /** The canvas fills it and follows its size. */
+  readonly element: HTMLElement;
+  createGame(): ArcadeGame;
+  readonly input: ArcadeInput;
+  /** Draws without smoothed edges and at no more than twice the resolution, for phones. */
+  readonly lean: boolean;
+  isPaused(): boolean;
+  onGameOver(score: number): void;
+  onRequestPause(): void;
+}
+
+/** A frame never counts for more, so that nothing jumps after a stall. */
+const LONGEST_FRAME_MS = 50;
+const TAG = '[ArcadeSurface]';
+
+/** One game on one renderer, from the first frame until `end`. Nothing of it survives. */
+export function startRun({ element, createGame, input, lean, isPaused, ...host }: RunHost) {
+  const app = new Application();
+  let game: ArcadeGame | undefined;
+  let ready = false;
+  let running = false;
+  let cancelled = false;
+  let over = false;
+
+  const followSize = new ResizeObserver(() => {
+    const { clientWidth: w, clientHeight: h } = element;
+    // A tab in the background has no size; the game keeps its picture until it is shown again.
+    if (w === 0 || h === 0 || (w === app.screen.width && h === app.screen.height)) return;
+    app.renderer.resize(w, h);
+    game?.resize?.({ w, h });
+    if (!running) app.render();
+  });
+
+  function frame(): void {
+    if (over || !game) return;
+    try {
+      game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
+    } catch (error) {
+      over = true;
+      console.error(`${TAG} update failed:`, error);
+    }
+  }
+
+  async function start(): Promise<void> {
+    const pixels = globalThis.devicePixelRatio || 1;
+    // A text drawn before its font has arrived would keep the substitute.
+    const [family = ''] = ARCADE_FONT.split(',');
+    const fonts = [400, 700].map((weight) => document.fonts.load(`${weight} 14px "${family}"`));
+    await Promise.all([
+      app.init({
+        width: element.clientWidth || 1,
+        height: element.clientHeight || 1,
+        backgroundColor: ARCADE_PALETTE.bg,
+        antialias: !lean,
+        resolution: lean ? Math.min(2, pixels) : pixels,
+        autoDensity: true,
+        autoStart: false,
+        preference: 'webgl',
+      }),
+      Promise.allSettled(fonts),
+    ]);
+    ready = true;
+    if (cancelled) {
+      destroyRenderer();
+      return;
+    }
+    element.append(app.canvas);
+    game = createGame();
+    game.init({
+      stage: app.stage,
+      size: { w: app.screen.width, h: app.screen.height },
+      input,
+      gameOver(score) {
+        if (over) return;
+        over = true;
+        host.onGameOver(score);
+      },
+      requestPause: host.onRequestPause,
+    });
+    app.ticker.add(frame);
+    followSize.observe(element);
+    setPaused(isPaused());
+    globalThis.__arcadeGame = game;
+    globalThis.__arcadeApp = app;
+  }
+
+  function setPaused(paused: boolean): void {
+    if (!ready || cancelled) return;
+    running = !paused;
+    if (running) {
+      app.start();
+      return;
+    }
+    app.stop();
+    input.clear();
+    game?.pause?.();
+  }
+
+  function destroyRenderer(): void {
+    followSize.disconnect();
+    app.destroy({ removeView: true }, { children: true });
+  }
+
+  start().catch((error) => console.error(`${TAG} init failed:`, error));
+
+  return {
+    setPaused,
+    /** Ends the run in any state; a renderer that is still being made goes as soon as it is there. */
+    end(): void {
+      cancelled = true;
+      if (globalThis.__arcadeGame === game) globalThis.__arcadeGame = undefined;
+      if (globalThis.__arcadeApp === app) globalThis.__arcadeApp = undefined;
+      try {
+        game?.destroy();
+      } catch (error) {
+        console.error(`${TAG} game destroy failed:`, error);
+      }
+      game = undefined;
+      if (ready) destroyRenderer();
+      input.clear();
+    },
+  };
+}

@@ -1,0 +1,11 @@
+import type { ArcadeModule } from '../../frame/contract';
+
+export const exoglove: ArcadeModule = {
+  id: 'exoglove',
+  title: 'Exoglove',
+  description:
+    'Pick a crawler, descend the sealed sublevels. Hull always drains — keycards, vaults, glove mods and something new every fifth floor.',
+  controlsHint:
+    'WASD move · mouse aim, hold to fire (or Space) · Shift punch/parry · E overcharge · Q place cell · M mute · Esc pause',
+  scoring: 'high',
+};

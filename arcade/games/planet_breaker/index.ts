@@ -1,0 +1,9 @@
+import type { ArcadeModule } from '../../frame/contract';
+
+export const planetBreaker: ArcadeModule = {
+  id: 'planet_breaker',
+  title: 'Planet Breaker',
+  description: 'Shatter rotating planet shells, crack the core, ride the powerup flurry. 3 lives.',
+  controlsHint: 'Mouse / ←→ move · click / Space launch · M mute · Esc pause',
+  scoring: 'high',
+};
