@@ -2,7 +2,8 @@ import { type ComponentType, useEffect, useState } from 'react';
 import { MusicDirector } from '../audio/director';
 import { GameCursor } from './cursor/GameCursor';
 import { Failure } from './Failure';
-import { BootSplash, isBootSplashOn } from './splash/BootSplash';
+import { BootSplash } from './splash/BootSplash';
+import { isBootSplashOn } from './splash/preference';
 
 /** The interface takes the game API once, when its module runs, so the engine has to be published before. */
 async function loadInterface(): Promise<ComponentType> {

@@ -1,6 +1,60 @@
+import { lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
+import { onBackButton } from '../ui/kit/device';
+import { standingActions, stands } from './frame/panels';
+import { createShell } from './game';
+import { useKeyBindings } from './keys/bindings';
+import { useHotkeys } from './keys/useHotkeys';
+import { GameOverScreen } from './menu/GameOverScreen';
+import { MainMenu } from './menu/MainMenu';
 import { TitleScene } from './title/TitleScene';
 
-/** Holds the place of the game's screens: the title, with nothing to press yet. */
+if (!globalThis.gameAPI) throw new Error('The interface was loaded before the engine.');
+const shell = createShell(globalThis.gameAPI, stands);
+
+const loadGameScreen = () => import('./frame/GameScreen');
+const GameScreen = lazy(loadGameScreen);
+
+/** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {
-  return <TitleScene />;
+  const state = useSyncExternalStore(shell.store.subscribe, shell.store.get);
+  const keys = useKeyBindings(standingActions);
+  useHotkeys(shell, keys);
+  useEffect(() => shell.start(), []);
+  useEffect(() => onBackButton(shell.goBack), []);
+  useEffect(() => {
+    // The menu comes first; the game's own screen is there before anybody has chosen a save.
+    loadGameScreen().catch(() => {});
+  }, []);
+
+  switch (state.screen) {
+    case 'menu':
+      return (
+        <MainMenu
+          saveSlots={state.saveSlots}
+          memorials={state.memorials}
+          loading={state.loading}
+          initialView={state.menuView}
+          onNewGame={shell.onNewGame}
+          onLoadSlot={shell.onLoadSlot}
+          onDeleteSlot={shell.onDeleteSlot}
+          onRenameSlot={shell.onRenameSlot}
+          notice={state.notice}
+          onDismissNotice={shell.onDismissNotice}
+          keys={keys}
+        />
+      );
+    case 'game':
+      return (
+        <Suspense fallback={<TitleScene />}>
+          <GameScreen state={state} shell={shell} keys={keys} />
+        </Suspense>
+      );
+    case 'gameover':
+      return (
+        <GameOverScreen
+          memorial={state.save?.memorial ?? state.memorials[0] ?? null}
+          onReturnToMenu={shell.onReturnToMenu}
+        />
+      );
+  }
 }

@@ -1,9 +1,9 @@
 import { createRoot } from 'react-dom/client';
 import { MusicDirector } from '../audio/director';
+import { applyUiPrefs } from '../ui/kit/device/preferences';
 import { AppRoot } from './AppRoot';
 import { Failure } from './Failure';
-import { isBootSplashOn } from './splash/BootSplash';
-import { applyUiPrefs } from './standins/preferences';
+import { isBootSplashOn } from './splash/preference';
 
 applyUiPrefs();
 

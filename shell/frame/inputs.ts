@@ -66,8 +66,8 @@ export const combatLog = ({ state }: Source) => ({
   partyInstances: state.partyInstances,
 });
 
-/** `overlaid`: a card lies over the fight and has the keys. */
-export const combatView = ({ state, shell, keys }: Source, overlaid: boolean) => ({
+/** `covered`: something lies over the fight and has the keys. */
+export const combatView = ({ state, shell, keys }: Source, covered: boolean) => ({
   partyInstances: state.partyInstances,
   gameState: state.gameState,
   loading: state.loading,
@@ -79,8 +79,8 @@ export const combatView = ({ state, shell, keys }: Source, overlaid: boolean) =>
   inventory: state.save?.inventory ?? NOTHING,
   itemCatalog: state.itemCatalog,
   currency: state.save?.currency ?? 0,
-  confirmTurnKey: keys.bindings.confirm_turn,
-  overlaid,
+  confirmTurnKey: keys.bindings.confirm_turn ?? '',
+  covered,
   onRez: shell.onRez,
   onEngage: shell.onEngage,
   onFlee: shell.onFlee,
@@ -127,19 +127,23 @@ export const zones = ({ state, shell }: Source) => ({
   travelZones: state.travelZones,
   battlefieldData: state.battlefieldData,
   bfOpen: state.bfOpen,
+  onSelectZone: shell.onSelectZone,
+  onTurnIn: shell.onTurnIn,
+  onOpenBattlefield: shell.onOpenBattlefield,
+  onCloseBattlefield: shell.onCloseBattlefield,
+});
+
+/** What the battlefield screen inside the zones tab needs beside the tab's own. */
+export const warMap = ({ state, shell }: Source) => ({
   fleetData: state.fleetData,
   loading: state.loading,
-  currentZone: state.save?.currentZone,
+  currentZone: state.save?.currentZone ?? null,
   partyInstances: state.partyInstances,
   rosterData: state.rosterData,
   inventory: state.save?.inventory ?? NOTHING,
   itemCatalog: state.itemCatalog,
   combatMode: state.combatMode,
   turtle: state.save?.turtle ?? false,
-  onSelectZone: shell.onSelectZone,
-  onTurnIn: shell.onTurnIn,
-  onOpenBattlefield: shell.onOpenBattlefield,
-  onCloseBattlefield: shell.onCloseBattlefield,
   onSetCombatMode: shell.onSetCombatMode,
   onBfAction: shell.onBfAction,
 });
@@ -252,13 +256,7 @@ export const settings = ({ state, shell }: Source) => ({
   turtle: state.save?.turtle ?? false,
 });
 
-export const keybindings = ({ keys }: Source) => ({
-  bindings: keys.bindings,
-  keyMap: keys.keyMap,
-  onUpdateBinding: keys.updateBinding,
-  onResetBinding: keys.resetBinding,
-  onResetAll: keys.resetAll,
-});
+export const keybindings = ({ keys }: Source) => ({ keys });
 
 export const arcade = ({ state, shell }: Source) => ({
   hidden: state.openTab !== 'arcade',

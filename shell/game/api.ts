@@ -15,11 +15,5 @@ export type PublishedAPI = Omit<GameAPI, OptionalCalls> & Partial<Pick<GameAPI, 
 
 /** The calls that play: each answers with what happened and how things stand. */
 export type ActionName = {
-  [Name in keyof PublishedAPI]-?: PublishedAPI[Name] extends (...args: never[]) => Promise<ApiResponse>
-    ? Name
-    : never;
-}[keyof PublishedAPI];
-
-export type ActionArgs = { [Name in ActionName]: Parameters<PublishedAPI[Name]> };
-
-export type Actions = { [Name in ActionName]: (...args: ActionArgs[Name]) => Promise<ApiResponse> };
+  [Name in keyof GameAPI]: GameAPI[Name] extends (...args: never[]) => Promise<ApiResponse> ? Name : never;
+}[keyof GameAPI];

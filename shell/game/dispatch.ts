@@ -1,6 +1,6 @@
-import type { ApiResponse } from '../../Engine/host/api';
+import type { ApiResponse, GameAPI } from '../../Engine/host/api';
 import { hapticsForLog } from '../device/haptics';
-import type { ActionArgs, ActionName, Actions, PublishedAPI } from './api';
+import type { ActionName, PublishedAPI } from './api';
 import type { Reads } from './reads';
 import { type Answer, stateAfter } from './response';
 import type { ShellState } from './state';
@@ -10,7 +10,6 @@ export const NOT_SAVED = '   ✗ The game could not be saved on this device.';
 
 /** Every action of the player and of the timers ends here: one call of the game, one answer on the screen. */
 export function createDispatch(store: Store<ShellState>, api: PublishedAPI, reads: Reads) {
-  const actions: Actions = api;
   let toastsMade = 0;
 
   const applyApiResponse = (answer: Answer): void => {
@@ -44,15 +43,21 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
     }
   };
 
+  /** The same by the name of the call. */
+  const runNamed = <Name extends ActionName>(
+    name: Name,
+    ...args: Parameters<GameAPI[Name]>
+  ): Promise<ApiResponse> => runAction(async () => Reflect.apply(api[name], api, args));
+
   return {
     applyApiResponse,
     catchUp,
     runAction,
+    runNamed,
     /** For controls that need nothing after the answer. */
-    dispatchAction<Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): void {
-      void runAction(() => actions[name](...args));
+    dispatchAction<Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): void {
+      void runNamed(name, ...args);
     },
-    actions,
   };
 }
 

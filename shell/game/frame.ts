@@ -59,6 +59,20 @@ export function createFrame(store: Store<ShellState>, reads: Reads, stands: (scr
     },
     toggleMenu: () => store.set({ rail: store.get().rail === 'top' ? 'collapsed' : 'top' }),
     toggleLog: () => store.set({ rail: store.get().rail === 'bottom' ? 'collapsed' : 'bottom' }),
+    /** The phone's back button: closes the uppermost thing. False when there is none, and the app may go. */
+    goBack(): boolean {
+      const state = store.get();
+      const { pendingScene, pendingEvent, pendingFork, pendingSpaceBattle, negotiation } = state;
+      // Leaving for the menu keeps what was open, but nothing of it shows there.
+      if (state.screen !== 'game') return false;
+      // These want an answer.
+      if (pendingScene ?? pendingEvent ?? pendingFork ?? pendingSpaceBattle ?? negotiation) return true;
+      if (state.exitConfirm) store.set({ exitConfirm: false });
+      else if (state.rail !== 'collapsed') store.set({ rail: 'collapsed' });
+      else if (state.openTab) closeTab();
+      else return false;
+      return true;
+    },
     askToExit: () => store.set({ rail: 'collapsed', exitConfirm: true }),
   };
 }

@@ -1,6 +1,6 @@
-import type { SocketTarget, SpaceBattleReport } from '../../Engine/host/api';
+import type { GameAPI, SocketTarget, SpaceBattleReport } from '../../Engine/host/api';
 import type { CombatMode, GearSlot, PlayerAction, StatKey } from '../../Engine/types';
-import type { ActionArgs, ActionName, PublishedAPI } from './api';
+import type { ActionName, PublishedAPI } from './api';
 import type { Dispatch } from './dispatch';
 import { type Frame, rollsEncounters } from './frame';
 import type { Reads } from './reads';
@@ -15,11 +15,11 @@ export function createPlay(
   store: Store<ShellState>,
   api: PublishedAPI,
   reads: Reads,
-  { runAction, dispatchAction, applyApiResponse, actions }: Dispatch,
+  { runAction, runNamed, dispatchAction, applyApiResponse }: Dispatch,
   frame: Frame,
 ) {
   /** The fight stands in the main area, so whatever begins or ends one closes the tab over it. */
-  const atOnceInView = <Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): void => {
+  const atOnceInView = <Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): void => {
     frame.closeTab();
     dispatchAction(name, ...args);
   };
@@ -84,18 +84,18 @@ export function createPlay(
       void reads.fetchVendorData();
     },
     onBuy: (itemId: string, qty: Quantity, keeper: string, traderId?: string | null) =>
-      vendorAction(() => actions.buyItem(itemId, qty, keeper, traderId)),
+      vendorAction(() => api.buyItem(itemId, qty, keeper, traderId)),
     async onBuyShip(shipId: string, keeper: string, traderId?: string | null): Promise<void> {
-      await vendorAction(() => actions.buyShip(shipId, keeper, traderId));
+      await vendorAction(() => api.buyShip(shipId, keeper, traderId));
       void reads.fetchFleetData();
     },
     onSell: (itemId: string, qty: Quantity, uid?: string | null, traderId?: string | null) =>
-      vendorAction(() => actions.sellItem(itemId, qty, uid, traderId)),
+      vendorAction(() => api.sellItem(itemId, qty, uid, traderId)),
 
     // Bag, gear and members
     onUse: (itemId: string) => dispatchAction('useItem', itemId),
     onSellOne: (itemId: string, uid?: string | null) =>
-      vendorAction(() => actions.sellItem(itemId, 1, uid, store.get().traderId || undefined)),
+      vendorAction(() => api.sellItem(itemId, 1, uid, store.get().traderId || undefined)),
     onEquip: (itemId: string, instanceId?: string | null, uid?: string | null) =>
       dispatchAction('equipItem', itemId, instanceId, uid),
     onUnequip: (instanceId: string, slot: GearSlot) => dispatchAction('unequipItem', instanceId, slot),
@@ -125,23 +125,22 @@ export function createPlay(
 
     // Crafting, camp and guildhall
     async onCraft(recipeId: string, crafterId?: string | null, qty?: Quantity): Promise<void> {
-      await runAction(() => actions.craftItem(recipeId, crafterId, qty));
+      await runAction(() => api.craftItem(recipeId, crafterId, qty));
       void reads.fetchCraftingData();
     },
     onAddSocket: (target: SocketTarget, crafterId?: string | null) =>
       dispatchAction('addSocket', target, crafterId),
     getAddSocketInfo: (target: SocketTarget, crafterId?: string | null) =>
       api.getAddSocketInfo(target, crafterId),
-    onTendFire: (woodItemId: string) => campAction(() => actions.tendFire(woodItemId)),
+    onTendFire: (woodItemId: string) => campAction(() => api.tendFire(woodItemId)),
     onTendFireUntil: (woodItemId: string, target: 'next' | 'max') =>
-      campAction(() => actions.tendFireUntil(woodItemId, target)),
-    onPerform: (instanceId: string) => campAction(() => actions.performAtCamp(instanceId)),
+      campAction(() => api.tendFireUntil(woodItemId, target)),
+    onPerform: (instanceId: string) => campAction(() => api.performAtCamp(instanceId)),
     onSwap: (partyInstanceId: string, rosterInstanceId: string) =>
-      rosterAction(() => actions.swapPartyMember(partyInstanceId, rosterInstanceId)),
-    onBench: (instanceId: string) => rosterAction(() => actions.removeFromParty(instanceId)),
-    onRecruit: (instanceId: string) => rosterAction(() => actions.addToParty(instanceId)),
-    onRename: (instanceId: string, name: string) =>
-      rosterAction(() => actions.bfRenameUnit(instanceId, name)),
+      rosterAction(() => api.swapPartyMember(partyInstanceId, rosterInstanceId)),
+    onBench: (instanceId: string) => rosterAction(() => api.removeFromParty(instanceId)),
+    onRecruit: (instanceId: string) => rosterAction(() => api.addToParty(instanceId)),
+    onRename: (instanceId: string, name: string) => rosterAction(() => api.bfRenameUnit(instanceId, name)),
 
     // Battlefields, ships and the arcade
     onOpenBattlefield(battlefieldId: string): void {
@@ -149,15 +148,15 @@ export function createPlay(
       frame.openWarMap();
     },
     onCloseBattlefield: () => store.set({ bfOpen: false }),
-    async onBfAction<Name extends ActionName>(name: Name, ...args: ActionArgs[Name]): Promise<void> {
-      const { state, combatMode } = await runAction(() => actions[name](...args));
+    async onBfAction<Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): Promise<void> {
+      const { state, combatMode } = await runNamed(name, ...args);
       if (state === 'in_combat' && (combatMode ?? store.get().combatMode) !== 'auto') frame.closeTab();
       void reads.fetchBattlefieldData();
       void reads.fetchRosterData();
       void reads.fetchFleetData();
     },
     async onSpaceBattleDone(outcome: Outcome, report: SpaceBattleReport): Promise<void> {
-      await runAction(() => actions.resolveSpaceBattle(outcome, report));
+      await runAction(() => api.resolveSpaceBattle(outcome, report));
       void reads.fetchBattlefieldData();
       void reads.fetchFleetData();
     },

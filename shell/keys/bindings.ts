@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { localStore } from '../../platform/storage';
 import { type HotkeyAction, hotkeyActions, type KeyCombo } from './hotkeys';
 
@@ -8,6 +8,8 @@ const KEY = 'tovremin_hotkeys';
 export type Bindings = Readonly<Partial<Record<HotkeyAction, KeyCombo>>>;
 
 export interface KeyBindings {
+  /** What the player can do with a key. */
+  readonly actions: readonly (typeof hotkeyActions)[number][];
   /** An empty combo, as an override may be, leaves its action without a key. */
   readonly bindings: Bindings;
   /** Which action a key has. */
@@ -34,8 +36,11 @@ export function readOverrides(): Bindings {
   }
 }
 
-export function bindingsWith(overrides: Bindings): Pick<KeyBindings, 'bindings' | 'keyMap'> {
-  const pairs = hotkeyActions.map(({ id, defaultKey }) => [id, overrides[id] ?? defaultKey] as const);
+export function bindingsWith(
+  overrides: Bindings,
+  actions: KeyBindings['actions'] = hotkeyActions,
+): Pick<KeyBindings, 'bindings' | 'keyMap'> {
+  const pairs = actions.map(({ id, defaultKey }) => [id, overrides[id] ?? defaultKey] as const);
   return {
     bindings: Object.fromEntries(pairs),
     keyMap: new Map(pairs.flatMap(([id, combo]) => (combo ? [[combo, id] as const] : []))),
@@ -43,21 +48,25 @@ export function bindingsWith(overrides: Bindings): Pick<KeyBindings, 'bindings' 
 }
 
 /** The keys of the game, for everybody who shows, hears or changes them. */
-export function useKeyBindings(): KeyBindings {
+export function useKeyBindings(actions: KeyBindings['actions']): KeyBindings {
   const [overrides, setOverrides] = useState(readOverrides);
+  // Two changes may follow each other before anything is drawn.
+  const latest = useRef(overrides);
   return useMemo(() => {
     const keep = (next: Bindings) => {
+      latest.current = next;
       localStore.write(KEY, JSON.stringify(next));
       setOverrides(next);
     };
     return {
-      ...bindingsWith(overrides),
-      updateBinding: (action, combo) => keep({ ...overrides, [action]: combo }),
+      actions,
+      ...bindingsWith(overrides, actions),
+      updateBinding: (action, combo) => keep({ ...latest.current, [action]: combo }),
       resetBinding: (action) => {
-        const { [action]: _, ...others } = overrides;
+        const { [action]: _, ...others } = latest.current;
         keep(others);
       },
       resetAll: () => keep({}),
     };
-  }, [overrides]);
+  }, [overrides, actions]);
 }

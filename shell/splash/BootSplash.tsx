@@ -1,13 +1,19 @@
-import { useEffect, useRef } from 'react';
-import { localStore } from '../../platform/storage';
-import { TitleScene } from '../title/TitleScene';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { FamilyCard, TitleCard } from './BrandCards';
+import { StudioCard } from './StudioCard';
+import { useElementSize } from './useElementSize';
 import './splash.css';
 
+const BOOT_FADE_IN_MS = 1000;
+const BOOT_HOLD_MS = 2200;
+const BOOT_FADE_OUT_MS = 800;
 const BOOT_EXIT_MS = 800;
+/** A key that was pressed to start the game is not meant for the first card. */
+const BOOT_ARM_MS = 1000;
 
-export function isBootSplashOn(): boolean {
-  return localStore.read('kestrune.bootsplash') !== 'off';
-}
+const CARDS = [StudioCard, FamilyCard, TitleCard] as const;
+const LAST = CARDS.length - 1;
+const ADVANCE_KEYS = new Set([' ', 'Spacebar', 'Enter']);
 
 interface BootSplashProps {
   /** The interface stands beneath the splash. */
@@ -15,22 +21,62 @@ interface BootSplashProps {
   readonly onDone: () => void;
 }
 
-/** Shows the title until the interface is there, then fades. */
+/** Plays its cards on their own clock and leaves once the interface is there. */
 export function BootSplash({ ready, onDone }: BootSplashProps) {
-  const latestOnDone = useRef(onDone);
-  useEffect(() => {
-    latestOnDone.current = onDone;
+  const [{ card, phase }, show] = useState({ card: 0, phase: 'in' as 'in' | 'out' });
+  const [armed, setArmed] = useState(false);
+  const [skipped, setSkipped] = useState(false);
+  const done = skipped || card > LAST;
+  const exiting = done && ready;
+
+  useTimer(!armed, BOOT_ARM_MS, () => setArmed(true));
+  useTimer(
+    !done && phase === 'in',
+    BOOT_FADE_IN_MS + BOOT_HOLD_MS,
+    () =>
+      // The title stays in sight until the splash leaves as a whole.
+      show(card === LAST ? { card: card + 1, phase } : { card, phase: 'out' }),
+    card,
+  );
+  useTimer(!done && phase === 'out', BOOT_FADE_OUT_MS, () => show({ card: card + 1, phase: 'in' }));
+  useTimer(exiting, BOOT_EXIT_MS, onDone);
+
+  const advance = () => {
+    if (armed && !done) show({ card: card + 1, phase: 'in' });
+  };
+  const hear = useEffectEvent((press: KeyboardEvent) => {
+    const skips = press.key === 'Escape';
+    if (!armed || (!skips && !ADVANCE_KEYS.has(press.key))) return;
+    press.preventDefault();
+    press.stopPropagation();
+    if (skips) setSkipped(true);
+    else advance();
   });
-
   useEffect(() => {
-    if (!ready) return;
-    const exit = setTimeout(() => latestOnDone.current(), BOOT_EXIT_MS);
-    return () => clearTimeout(exit);
-  }, [ready]);
+    if (done) return;
+    const listen = (press: KeyboardEvent) => hear(press);
+    window.addEventListener('keydown', listen, true);
+    return () => window.removeEventListener('keydown', listen, true);
+  }, [done]);
 
+  const splash = useRef<HTMLDivElement>(null);
+  const { W, H } = useElementSize(splash);
+  const shown = Math.min(card, LAST);
+  const Card = CARDS[shown] ?? TitleCard;
   return (
-    <div className="splash" data-leaving={ready || undefined}>
-      <TitleScene />
+    <div ref={splash} className="splash" data-leaving={exiting || undefined} onPointerDown={advance}>
+      {W > 1 && <Card key={shown} W={W} H={H} phase={phase} />}
     </div>
   );
+}
+
+/** Calls `act` once the time has passed with `running` set; a change of `run` starts the time anew. */
+function useTimer(running: boolean, ms: number, act: () => void, run = 0): void {
+  const latest = useEffectEvent(act);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new run starts the time anew
+  useEffect(() => {
+    if (!running) return;
+    const timer = setTimeout(() => latest(), ms);
+    return () => clearTimeout(timer);
+  }, [running, ms, run]);
 }

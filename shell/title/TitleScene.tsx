@@ -4,19 +4,21 @@ import './title.css';
 interface TitleSceneProps {
   /** What stands below the game's name, within a thumb's reach. */
   readonly children?: ReactNode;
+  /** Leaves the room to the children: the name stands small above them. */
+  readonly page?: boolean;
 }
 
 /** The game's first picture: its name in the sky above a planet's edge, in the rings of the ship's dial. */
-export function TitleScene({ children }: TitleSceneProps) {
+export function TitleScene({ children, page = false }: TitleSceneProps) {
   return (
-    <main className="title-scene">
+    <main className={page ? 'title-scene title-scene--page' : 'title-scene'}>
       <div className="sky" data-sky="faint" />
       <Dial />
       <div className="title-limb" />
       <h1 className="title-name">
         <span>Kestrune</span> <span>Davizuzor</span>
       </h1>
-      {children && <div className="title-keys">{children}</div>}
+      {page ? children : children && <div className="title-keys">{children}</div>}
     </main>
   );
 }

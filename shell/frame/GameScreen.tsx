@@ -1,0 +1,104 @@
+import { type MouseEvent, memo, Suspense, useEffect } from 'react';
+import { CombatLog } from '../../ui/kit/log';
+import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
+import { CombatView } from '../../ui/screens/combat';
+import { EncounterBar, ThumbActionButton } from '../../ui/screens/encounter';
+import { tabBadge } from './badges';
+import { type Card, cardsOver } from './cards';
+import { Header } from './Header';
+import * as inputs from './inputs';
+import { loadPanels, panelOf, standingTabs } from './panels';
+import { Rail } from './Rail';
+import { TABS } from './tabs';
+import './frame.css';
+
+// Each is redrawn only when it receives something new.
+const Fight = memo(CombatView);
+const Actions = memo(EncounterBar);
+const Thumb = memo(ThumbActionButton);
+const Log = memo(CombatLog);
+
+/** The frame of a running game: where you are, where you can go, what you do and what happened. */
+export default function GameScreen(source: inputs.Source) {
+  const { state, shell, keys } = source;
+  const { openTab, rail } = state;
+  const cards = cardsOver(source);
+  const panel = openTab && panelOf(openTab);
+  const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
+
+  useEffect(() => {
+    // The tabs open at once when their code is there before they are pressed.
+    const timer = setTimeout(() => loadPanels().catch(() => {}), 400);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <>
+      {/* biome-ignore lint/a11y: it only takes the focus back from keys that were pressed by a pointer */}
+      <div
+        className="frame"
+        data-rail={rail}
+        data-behind={state.pendingScene ? true : undefined}
+        inert={cards.length > 0}
+        onClick={giveFocusBack}
+      >
+        <div className="sky" data-sky={sky} />
+        <Header
+          save={state.save}
+          zoneData={state.zoneData}
+          loading={state.loading}
+          menuOpen={rail === 'top'}
+          onToggleMenu={shell.toggleMenu}
+        />
+        <Rail
+          openTab={openTab}
+          bindings={keys.bindings}
+          badges={
+            rail === 'top'
+              ? Object.fromEntries(standingTabs.map(({ id }) => [id, tabBadge(id, state)]))
+              : null
+          }
+          onSelect={shell.selectTab}
+          onExit={shell.askToExit}
+        />
+        <Actions {...inputs.encounterBar(source)} />
+        <main className="frame-main">
+          {panel ? (
+            <PanelErrorBoundary key={openTab} label="This panel">
+              <Suspense>
+                <panel.Panel {...source} />
+              </Suspense>
+            </PanelErrorBoundary>
+          ) : (
+            <PanelErrorBoundary key="combat" label="Combat view">
+              <Fight {...inputs.combatView(source, cards.length > 0)} />
+            </PanelErrorBoundary>
+          )}
+        </main>
+        <aside className="frame-log">
+          <button
+            type="button"
+            className="log-key only-phone"
+            aria-label={rail === 'bottom' ? 'Collapse log' : 'Expand log'}
+            onClick={shell.toggleLog}
+          >
+            {rail === 'bottom' ? '▾ Log' : '▴ Log'}
+          </button>
+          <Thumb {...inputs.thumbButton(source)} />
+          <Log {...inputs.combatLog(source)} />
+        </aside>
+      </div>
+      {cards.map(({ label, card }: Card) => (
+        <PanelErrorBoundary key={label} label={label}>
+          {card}
+        </PanelErrorBoundary>
+      ))}
+    </>
+  );
+}
+
+/** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */
+function giveFocusBack({ detail }: MouseEvent): void {
+  const { activeElement } = document;
+  if (detail > 0 && activeElement instanceof HTMLButtonElement) activeElement.blur();
+}

@@ -1,0 +1,68 @@
+import { type CSSProperties, memo } from 'react';
+import { formatKeyLabel } from '../../ui/kit/device';
+import { GameIcon } from '../../ui/kit/icons';
+import type { Bindings } from '../keys/bindings';
+import { type HotkeyAction, hotkeyActions } from '../keys/hotkeys';
+import type { TabBadge } from './badges';
+import { standingTabs } from './panels';
+import { BIG_TILES, type TabId, TILE_ORDER } from './tabs';
+
+const ACTION_OF_TAB: ReadonlyMap<string, HotkeyAction> = new Map(
+  hotkeyActions.map(({ id }) => [id.replace(/^tab_/, ''), id]),
+);
+
+/** The tiles of a phone's menu slide in one after the other. */
+const placed = (place: number): CSSProperties & Record<'--i', number> => ({ '--i': Math.max(0, place) });
+
+interface RailProps {
+  readonly openTab: TabId | null;
+  readonly bindings: Bindings;
+  /** Only while the tabs are spread as a phone's menu. */
+  readonly badges: Readonly<Partial<Record<TabId, TabBadge | null>>> | null;
+  readonly onSelect: (tab: TabId) => void;
+  readonly onExit: () => void;
+}
+
+export const Rail = memo(function Rail({ openTab, bindings, badges, onSelect, onExit }: RailProps) {
+  return (
+    <nav className="rail">
+      {standingTabs.map(({ id, label, icon }) => {
+        const badge = badges?.[id];
+        const action = ACTION_OF_TAB.get(id);
+        return (
+          <button
+            key={id}
+            type="button"
+            className={`rail-tab ${tileSize(id)}`}
+            style={placed(TILE_ORDER.indexOf(id))}
+            aria-current={id === (openTab ?? 'combat') ? 'page' : undefined}
+            onClick={() => onSelect(id)}
+          >
+            <GameIcon name={icon} />
+            {label}
+            {badge && (
+              <span className="rail-badge" data-dot={badge.dot || undefined}>
+                {badge.text}
+              </span>
+            )}
+            <span className="kbd">{formatKeyLabel(action && bindings[action])}</span>
+          </button>
+        );
+      })}
+      <button
+        type="button"
+        className="rail-tab rail-tab--exit"
+        style={placed(TILE_ORDER.length)}
+        onClick={onExit}
+      >
+        <GameIcon name="exit" />
+        Exit to Menu
+      </button>
+    </nav>
+  );
+});
+
+function tileSize(tab: TabId): string {
+  if (tab === 'combat') return 'rail-tab--first';
+  return BIG_TILES.includes(tab) ? 'rail-tab--big' : '';
+}

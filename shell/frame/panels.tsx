@@ -1,0 +1,64 @@
+import { type ComponentType, createElement, lazy, memo } from 'react';
+import { isTouchUi } from '../../ui/kit/device';
+import type { WarMap } from '../../ui/screens/zones';
+import { hotkeyActions } from '../keys/hotkeys';
+import * as inputs from './inputs';
+import { type ScreenId, TABS, type TabId } from './tabs';
+
+interface TabPanel {
+  readonly Panel: ComponentType<inputs.Source>;
+  /** Brings the panel's code in before it is asked for. */
+  readonly load: () => Promise<unknown>;
+}
+
+/** A panel that is loaded by itself and redrawn only when it receives something new. */
+function panel<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  take: (source: inputs.Source) => NoInfer<Props>,
+): TabPanel {
+  const content = memo(lazy(async () => ({ default: await load() })));
+  return { load, Panel: (source) => createElement(content, take(source)) };
+}
+
+/** The screens for battlefields stand here once the game has them. */
+const FIELDS: { readonly warMap?: WarMap } = {};
+
+/** A line here brings a tab into the game, with its key in the rail and on the keyboard. */
+const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
+  zones: panel(
+    async () => (await import('../../ui/screens/zones')).ZonesTab,
+    (source) => ({
+      ...inputs.zones(source),
+      warMap: FIELDS.warMap && { ...FIELDS.warMap, ...inputs.warMap(source) },
+    }),
+  ),
+  space: panel(async () => (await import('../../ui/screens/zones')).PlanetTravelPanel, inputs.space),
+  settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
+  ...(!isTouchUi() && {
+    keybindings: panel(
+      async () => (await import('../settings/KeybindingsTab')).KeybindingsTab,
+      inputs.keybindings,
+    ),
+  }),
+};
+
+export function panelOf(tab: TabId): TabPanel | undefined {
+  return PANELS[tab];
+}
+
+export function stands(screen: ScreenId): boolean {
+  if (screen === 'war_map') return FIELDS.warMap !== undefined;
+  return screen === 'combat' || PANELS[screen] !== undefined;
+}
+
+export const standingTabs = TABS.filter(({ id }) => stands(id));
+
+/** The actions that have something to act on. */
+export const standingActions = hotkeyActions.filter(
+  ({ id }) => id === 'tab_log' || TABS.every((tab) => id !== `tab_${tab.id}` || stands(tab.id)),
+);
+
+/** Loads all panels while nobody waits for one. */
+export async function loadPanels(): Promise<void> {
+  for (const { load } of Object.values(PANELS)) await load();
+}

@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import { dueTutorials } from '../frame/derived';
+import { TABS } from '../frame/tabs';
+import type { Shell } from '../game';
+import type { ShellState } from '../game/state';
+import type { KeyBindings } from './bindings';
+import { type HotkeyAction, keyComboOf } from './hotkeys';
+
+/** The keyboard of the game screen. Cards that take keys hear them first. */
+export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
+  const hear = useEffectEvent((press: KeyboardEvent) => {
+    const state = shell.store.get();
+    if (state.screen !== 'game' || isMeantForAnother(press.target) || isHeld(state)) return;
+    const combo = keyComboOf(press);
+    const action = combo === null ? undefined : keyMap.get(combo);
+    if (action && act(action, shell, state)) press.preventDefault();
+  });
+  useEffect(() => {
+    const listen = (press: KeyboardEvent) => hear(press);
+    document.addEventListener('keydown', listen);
+    return () => document.removeEventListener('keydown', listen);
+  }, []);
+}
+
+function isMeantForAnother(target: EventTarget | null): boolean {
+  if (!(target instanceof HTMLElement)) return false;
+  return target.isContentEditable || target.closest('input, textarea, select, .arcade-surface') !== null;
+}
+
+/** Something waits for an answer, or has the keys for itself. */
+function isHeld(state: ShellState): boolean {
+  const { loading, pendingScene, pendingEvent, pendingFork, pendingSpaceBattle, exitConfirm } = state;
+  const waiting = pendingScene ?? pendingEvent ?? pendingFork ?? pendingSpaceBattle;
+  return loading || waiting !== null || exitConfirm || dueTutorials(state).pages.length > 0;
+}
+
+/** Returns whether there was something to do. */
+function act(action: HotkeyAction, shell: Shell, { gameState, combatMode }: ShellState): boolean {
+  switch (action) {
+    case 'tab_log':
+      shell.toggleLog();
+      return true;
+    case 'run_encounter':
+      if (gameState === 'in_combat') shell.onFlee();
+      else shell.onRunEncounter();
+      return true;
+    case 'engage_combat':
+      shell.onEngage();
+      return true;
+    case 'try_flee':
+      shell.onFlee();
+      return true;
+    case 'confirm_turn':
+      return gameState === 'in_combat' && combatMode === 'full_manual' && shell.confirmTurn();
+    default: {
+      const tab = TABS.find(({ id }) => action === `tab_${id}`);
+      if (tab) shell.selectTab(tab.id);
+      return tab !== undefined;
+    }
+  }
+}

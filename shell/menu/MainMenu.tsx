@@ -1,0 +1,197 @@
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+import type { SaveSlotInfo } from '../../Engine/host/api';
+import type { Memorial, NewGameOptions } from '../../Engine/types';
+import { saveSlotLabel } from '../../ui/kit/saveSlots';
+import type { KeyBindings } from '../keys/bindings';
+import { TitleScene } from '../title/TitleScene';
+import { MemorialCard } from './MemorialCard';
+import { NewGame } from './NewGame';
+import { SaveSlotRow } from './SaveSlotRow';
+import { type UpdateAction, UpdateBanner, type UpdateUx } from './UpdateBanner';
+import './menu.css';
+
+const MenuSettings = lazy(() => import('../settings/MenuSettings'));
+
+const VIEWS = {
+  newgame: 'New Game',
+  load: 'Load Game',
+  memorials: 'Memorials',
+  settings: 'Settings',
+} as const;
+
+type View = 'root' | keyof typeof VIEWS;
+
+export interface MainMenuProps {
+  /** The newest first. */
+  readonly saveSlots: readonly SaveSlotInfo[];
+  /** The newest first. */
+  readonly memorials: readonly Memorial[];
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly initialView?: View;
+  readonly onNewGame: (options: Required<NewGameOptions>) => void;
+  readonly onLoadSlot: (slotId: string) => void;
+  readonly onDeleteSlot: (slotId: string) => void;
+  readonly onRenameSlot: (slotId: string, name: string) => void;
+  /** Has to be read before the menu goes on. */
+  readonly notice: string | null;
+  readonly onDismissNotice: () => void;
+  readonly updateUx?: UpdateUx | null;
+  readonly onUpdateAction?: (action: UpdateAction) => void;
+  readonly keys: KeyBindings;
+}
+
+export function MainMenu(props: MainMenuProps) {
+  const { saveSlots, memorials, loading, notice, onDismissNotice, updateUx, onUpdateAction } = props;
+  const [view, setView] = useState<View>(props.initialView ?? 'root');
+  const [choices, setChoices] = useState<Required<NewGameOptions>>({
+    mode: 'normal',
+    solo: false,
+    chosenOne: false,
+    ironman: false,
+    turtle: false,
+  });
+
+  const noticeBox = notice !== null && (
+    <div className="card menu-box" role="alert">
+      <p>{notice}</p>
+      <button type="button" className="btn btn--primary" onClick={onDismissNotice}>
+        OK
+      </button>
+    </div>
+  );
+
+  if (view === 'root') {
+    return (
+      <TitleScene>
+        {noticeBox || (
+          <>
+            {updateUx && onUpdateAction && <UpdateBanner update={updateUx} onAction={onUpdateAction} />}
+            <RootKeys {...props} onView={setView} />
+          </>
+        )}
+      </TitleScene>
+    );
+  }
+
+  const pages: Readonly<Record<keyof typeof VIEWS, () => ReactNode>> = {
+    newgame: () => (
+      <NewGame
+        choices={choices}
+        onChoose={setChoices}
+        replaced={saveSlots.find(({ slotId, playerName }) => slotId === 'slot_start' && playerName)}
+        loading={loading}
+        onBegin={() => props.onNewGame(choices)}
+      />
+    ),
+    load: () =>
+      saveSlots.length === 0 ? (
+        <p className="empty">No saves yet.</p>
+      ) : (
+        saveSlots.map((slot) => (
+          <SaveSlotRow
+            key={slot.slotId}
+            slot={slot}
+            loading={loading}
+            onLoad={() => props.onLoadSlot(slot.slotId)}
+            onDelete={() => props.onDeleteSlot(slot.slotId)}
+            onRename={(name) => props.onRenameSlot(slot.slotId, name)}
+            isNameTaken={(name) =>
+              saveSlots.some(
+                (other) =>
+                  other.slotId !== slot.slotId && other.saveName?.trim().toLowerCase() === name.toLowerCase(),
+              )
+            }
+          />
+        ))
+      ),
+    memorials: () =>
+      memorials.length === 0 ? (
+        <p className="empty">No fallen heroes yet.</p>
+      ) : (
+        memorials.map((memorial) => (
+          <MemorialCard key={`${memorial.timestamp}${memorial.slotId}`} memorial={memorial} />
+        ))
+      ),
+    settings: () => (
+      <Suspense>
+        <MenuSettings keys={props.keys} />
+      </Suspense>
+    ),
+  };
+
+  return (
+    <TitleScene page>
+      {noticeBox}
+      <section className="panel menu-page">
+        <header className="panel-head">
+          <button type="button" className="btn btn--quiet" onClick={() => setView('root')}>
+            ← Back
+          </button>
+          <h2 className="panel-title">{VIEWS[view]}</h2>
+        </header>
+        <div className="panel-body">{pages[view]()}</div>
+      </section>
+    </TitleScene>
+  );
+}
+
+interface RootKeysProps extends Pick<MainMenuProps, 'saveSlots' | 'memorials' | 'loading' | 'onLoadSlot'> {
+  readonly onView: (view: View) => void;
+}
+
+function RootKeys({ saveSlots, memorials, loading, onLoadSlot, onView }: RootKeysProps) {
+  const [asking, setAsking] = useState<'continue' | 'quit' | null>(null);
+  const [newest] = saveSlots;
+  const desktop = globalThis.desktopWindow;
+
+  if (asking) {
+    const confirm = () => {
+      if (asking === 'quit') {
+        desktop?.quit().catch(() => {});
+        return;
+      }
+      setAsking(null);
+      if (newest) onLoadSlot(newest.slotId);
+    };
+    return (
+      <div className="card menu-box">
+        <p>{asking === 'quit' ? 'Exit to desktop?' : `Continue from “${saveSlotLabel(newest)}”?`}</p>
+        <button type="button" className="btn btn--primary" disabled={loading} onClick={confirm}>
+          Confirm
+        </button>
+        <button type="button" className="btn" disabled={loading} onClick={() => setAsking(null)}>
+          Cancel
+        </button>
+      </div>
+    );
+  }
+
+  const key = (label: string, onClick: () => void, note?: string, enabled = true, lit = false) => (
+    <button
+      type="button"
+      className={lit ? 'btn btn--primary' : 'btn'}
+      disabled={loading || !enabled}
+      onClick={onClick}
+    >
+      {label}
+      {note && <small>{note}</small>}
+    </button>
+  );
+  const fallen = memorials.length;
+  return (
+    <>
+      {newest && key('Continue', () => setAsking('continue'), saveSlotLabel(newest), true, true)}
+      {key('New Game', () => onView('newgame'), undefined, true, !newest)}
+      {key('Load Game', () => onView('load'), newest ? undefined : 'No saves', Boolean(newest))}
+      {key(
+        'Memorials',
+        () => onView('memorials'),
+        fallen ? `${fallen} fallen` : 'No fallen heroes',
+        fallen > 0,
+      )}
+      {key('Settings', () => onView('settings'))}
+      {desktop && key('Exit to Desktop', () => setAsking('quit'))}
+    </>
+  );
+}

@@ -1,0 +1,70 @@
+import { Bar } from '../../ui/kit/pieces';
+
+export interface UpdateUx {
+  readonly phase: 'available' | 'downloading' | 'ready' | 'error';
+  readonly version: string;
+  /** From 0 to 100. */
+  readonly percent?: number;
+}
+
+export type UpdateAction = 'download' | 'install' | 'later' | 'skip' | 'dismiss';
+
+export interface UpdateBannerProps {
+  readonly update: UpdateUx;
+  readonly onAction: (action: UpdateAction) => void;
+}
+
+/** Offers a newer version of the game, and follows it until it is installed. */
+export function UpdateBanner({ update: { phase, version, percent = 0 }, onAction }: UpdateBannerProps) {
+  const { text, keys } = wording(phase, version, percent);
+  return (
+    <div className="card menu-box" role="status">
+      <p>{text}</p>
+      {phase === 'downloading' && <Bar percent={percent} />}
+      {keys.map(([label, action]) => (
+        <button key={action} type="button" className="btn btn--sm" onClick={() => onAction(action)}>
+          {label}
+        </button>
+      ))}
+    </div>
+  );
+}
+
+interface Wording {
+  readonly text: string;
+  readonly keys: readonly (readonly [string, UpdateAction])[];
+}
+
+function wording(phase: UpdateUx['phase'], version: string, percent: number): Wording {
+  switch (phase) {
+    case 'available':
+      return {
+        text: `Update available — v${version}`,
+        keys: [
+          ['Update Now', 'download'],
+          ['Later', 'later'],
+          ['Skip This Version', 'skip'],
+        ],
+      };
+    case 'downloading':
+      return { text: `Downloading v${version}… ${percent}%`, keys: [] };
+    case 'ready':
+      return globalThis.desktopWindow
+        ? {
+            text: 'Update downloaded — restart to apply.',
+            keys: [
+              ['Restart Now', 'install'],
+              ['Later', 'later'],
+            ],
+          }
+        : {
+            text: 'Update downloaded.',
+            keys: [
+              ['Install', 'install'],
+              ['Later', 'later'],
+            ],
+          };
+    case 'error':
+      return { text: 'Update failed — it will try again next launch.', keys: [['OK', 'dismiss']] };
+  }
+}

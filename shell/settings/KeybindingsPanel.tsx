@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { formatKeyLabel } from '../../ui/kit/device';
+import { useCapturedKeys } from '../../ui/kit/pieces';
+import type { KeyBindings } from '../keys/bindings';
+import { type HotkeyAction, hotkeyCategories, type KeyCombo, keyComboOf } from '../keys/hotkeys';
+import './settings.css';
+
+interface Conflict {
+  readonly key: KeyCombo;
+  /** The action that holds the key. */
+  readonly conflictId: HotkeyAction;
+}
+
+export function KeybindingsPanel({ keys }: { readonly keys: KeyBindings }) {
+  const { actions, bindings, keyMap, updateBinding, resetBinding, resetAll } = keys;
+  const [capturing, setCapturing] = useState<HotkeyAction | null>(null);
+  const [conflict, setConflict] = useState<Conflict | null>(null);
+
+  const stop = () => {
+    setCapturing(null);
+    setConflict(null);
+  };
+  const capture = (action: HotkeyAction, press: KeyboardEvent) => {
+    press.preventDefault();
+    press.stopPropagation();
+    if (press.key === 'Escape') return stop();
+    const combo = keyComboOf(press);
+    if (combo === null) return;
+    const holder = keyMap.get(combo);
+    if (holder && holder !== action) return setConflict({ key: combo, conflictId: holder });
+    updateBinding(action, combo);
+    stop();
+  };
+  /** The other action goes back to its own key, and has none when that is the one it loses. */
+  const override = () => {
+    if (capturing && conflict) {
+      const { key, conflictId } = conflict;
+      resetBinding(conflictId);
+      if (actions.find(({ id }) => id === conflictId)?.defaultKey === key) updateBinding(conflictId, '');
+      updateBinding(capturing, key);
+    }
+    stop();
+  };
+
+  return (
+    <section className="section">
+      {capturing && <KeyCapture onPress={(press) => capture(capturing, press)} />}
+      <h3 className="section-head">
+        Keybindings
+        <button type="button" className="btn btn--sm count" onClick={resetAll}>
+          Reset All
+        </button>
+      </h3>
+      {conflict && (
+        <div className="card key-conflict" role="alert">
+          <p>
+            <strong>{formatKeyLabel(conflict.key)}</strong> is already bound to{' '}
+            <strong>{actions.find(({ id }) => id === conflict.conflictId)?.label}</strong>.
+          </p>
+          <button type="button" className="btn btn--sm btn--primary" onClick={override}>
+            Override
+          </button>
+          <button type="button" className="btn btn--sm" onClick={stop}>
+            Cancel
+          </button>
+        </div>
+      )}
+      {hotkeyCategories.map((category) => (
+        <section key={category.id} className="section">
+          <h4 className="section-head">{category.label}</h4>
+          {actions
+            .filter((action) => action.category === category.id)
+            .map(({ id, label, defaultKey }) => (
+              <div key={id} className="row key-row" data-capturing={id === capturing || undefined}>
+                <span className="row-main row-name">{label}</span>
+                {id === capturing ? (
+                  <span className="row-end">Press a key… (Esc to cancel)</span>
+                ) : (
+                  <span className="row-end">
+                    {bindings[id] !== defaultKey && (
+                      <button
+                        type="button"
+                        className="btn btn--sm btn--icon"
+                        title="Reset to default"
+                        onClick={() => resetBinding(id)}
+                      >
+                        ↺
+                      </button>
+                    )}
+                    <kbd className="kbd">{formatKeyLabel(bindings[id])}</kbd>
+                    <button
+                      type="button"
+                      className="btn btn--sm"
+                      onClick={() => {
+                        setConflict(null);
+                        setCapturing(id);
+                      }}
+                    >
+                      Edit
+                    </button>
+                  </span>
+                )}
+              </div>
+            ))}
+        </section>
+      ))}
+    </section>
+  );
+}
+
+/** While it is there, every key press is meant for the row that waits for one. */
+function KeyCapture({ onPress }: { readonly onPress: (press: KeyboardEvent) => void }) {
+  useCapturedKeys(onPress);
+  return null;
+}

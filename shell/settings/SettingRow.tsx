@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+
+interface SettingRowProps {
+  readonly name: string;
+  /** What the setting does as it stands now. */
+  readonly note: ReactNode;
+  readonly children: ReactNode;
+}
+
+export function SettingRow({ name, note, children }: SettingRowProps) {
+  return (
+    <div className="row setting">
+      <div className="row-main">
+        <div className="row-name">{name}</div>
+        <p className="row-note">{note}</p>
+      </div>
+      <div className="setting-control">{children}</div>
+    </div>
+  );
+}
+
+interface SliderProps {
+  readonly label: string;
+  readonly min: number;
+  readonly max: number;
+  readonly step: number;
+  readonly value: number;
+  readonly onMove: (value: number) => void;
+  /** The player lets go. */
+  readonly onSettle?: () => void;
+}
+
+export function Slider({ label, min, max, step, value, onMove, onSettle }: SliderProps) {
+  return (
+    <input
+      type="range"
+      aria-label={label}
+      min={min}
+      max={max}
+      step={step}
+      value={value}
+      onChange={(event) => onMove(event.target.valueAsNumber)}
+      onPointerUp={onSettle}
+      onKeyUp={onSettle}
+    />
+  );
+}
+
+interface OnOffProps {
+  readonly label: string;
+  readonly on: boolean;
+  readonly onSet: (on: boolean) => void;
+}
+
+export function OnOff({ label, on, onSet }: OnOffProps) {
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset draws its own frame
+    <div className="seg" role="group" aria-label={label}>
+      <button type="button" aria-pressed={!on} onClick={() => onSet(false)}>
+        Off
+      </button>
+      <button type="button" aria-pressed={on} onClick={() => onSet(true)}>
+        On
+      </button>
+    </div>
+  );
+}

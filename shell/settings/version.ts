@@ -1,0 +1,17 @@
+import { currentDevice } from '../../platform/device';
+
+const BUILT_VERSION = '0.1.2';
+
+/** The version of the app that is installed; in a browser that of the page. */
+export async function getAppVersion(): Promise<string> {
+  const sources = [() => globalThis.desktopWindow?.getVersion(), () => currentDevice().version()];
+  for (const ask of sources) {
+    try {
+      const version = await ask();
+      if (version) return version;
+    } catch {
+      // The next source may know.
+    }
+  }
+  return BUILT_VERSION;
+}

@@ -1,0 +1,28 @@
+import type { SvgPicture } from './pictures';
+
+interface PictureViewProps {
+  readonly picture: SvgPicture;
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+  /** For pictures that are drawn in the current colour. */
+  readonly color?: string;
+  readonly opacity?: number;
+}
+
+/** A picture in a box of the card around it. */
+export function PictureView({ picture, color, opacity, ...box }: PictureViewProps) {
+  const { x, y, w, h, inner } = picture;
+  return (
+    <svg
+      {...box}
+      viewBox={`${x} ${y} ${w} ${h}`}
+      color={color}
+      opacity={opacity}
+      aria-hidden="true"
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is one of the game's own pictures
+      dangerouslySetInnerHTML={{ __html: inner }}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+
+interface PanelErrorBoundaryProps {
+  /** What is shown here, for the notice. */
+  readonly label?: string | undefined;
+  readonly children: ReactNode;
+}
+
+interface Caught {
+  readonly error: unknown;
+}
+
+/** Keeps a panel that cannot be drawn from taking the game with it. A new `key` tries again. */
+export class PanelErrorBoundary extends Component<
+  PanelErrorBoundaryProps,
+  { readonly caught: Caught | null }
+> {
+  override state: { readonly caught: Caught | null } = { caught: null };
+
+  static getDerivedStateFromError(error: unknown): { readonly caught: Caught } {
+    return { caught: { error } };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
+    console.error('Panel render error:', error, componentStack);
+  }
+
+  override render(): ReactNode {
+    const { label = 'This panel', children } = this.props;
+    const { caught } = this.state;
+    if (!caught) return children;
+    return <PanelError label={label} error={caught.error} />;
+  }
+}
+
+function PanelError({ label, error }: { readonly label: string; readonly error: unknown }) {
+  return (
+    <div className="panel-error" role="alert">
+      <strong>{label} hit an error.</strong>
+      <p>{(error instanceof Error && error.message) || String(error)}</p>
+      <p className="row-note">Switch tabs and back, or check the console for details.</p>
+    </div>
+  );
+}
