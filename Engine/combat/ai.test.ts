@@ -32,6 +32,8 @@ catalogue(
     spell: { resourceCost: { mana: 10 }, effects: [hit(600)] },
     shot: { tags: ['ranged'], effects: [hit(600)] },
     sneak: { requiresCondition: 'in_stealth', effects: [hit(600)] },
+    jab: { effects: [hit(5)] },
+    cross_slash: { effects: [hit(5)] },
     banish_undead: { requiresTargetTag: ['undead'], effects: [hit(600)] },
   },
   {
@@ -166,7 +168,12 @@ test.each<[string, Partial<CombatUnit>, number, boolean]>([
   ['breath', { buffs: bearing(fighter('a'), 'dragon').buffs }, 2, true],
   ['smash', { buffs: bearing(fighter('a'), 'dragon').buffs }, 2, false],
   ['smash', { cooldowns: { smash: 1 } }, 2, false],
+  ['basic_attack', {}, 2, true],
   ['basic_attack', { shieldEquipped: true }, 2, false],
+  ['jab', {}, 2, true],
+  ['jab', { gear: { mainhand: 'zinc_sword' } }, 2, false],
+  ['cross_slash', {}, 2, false],
+  ['cross_slash', { gear: { mainhand: 'zinc_sword' } }, 2, true],
 ])('%s with %j in turn %i: %s', (abilityId, changes, turn, usable) => {
   const unit = fighter('a', { abilities: [abilityId], ...changes });
   expect(chosen(unit, [], foes, turn) !== null).toBe(usable);

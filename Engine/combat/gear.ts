@@ -31,9 +31,14 @@ export function readyToShoot(gear: Gear): boolean {
   return needed !== undefined && itemIn(gear, 'ammo')?.tags?.includes(needed) === true;
 }
 
-/** The weapon skills whose abilities the fighter can use with what it holds. */
+/** The weapon skills whose abilities the fighter can use with what it holds. An empty main hand is a fist. */
 export function wieldedSkills({ gear, shieldEquipped }: CombatUnit): ReadonlySet<string> {
-  const types = (['mainhand', 'offhand', 'ranged'] as const).map((slot) => itemIn(gear, slot)?.weaponType);
+  const mainhand = itemIn(gear, 'mainhand');
+  const types = [
+    mainhand ? mainhand.weaponType : 'unarmed',
+    itemIn(gear, 'offhand')?.weaponType,
+    itemIn(gear, 'ranged')?.weaponType,
+  ];
   return equippedWeaponSkills(types, shieldEquipped);
 }
 

@@ -17,9 +17,9 @@ export function canUseAbility(unit: CombatUnit, ability: Ability, situation: Sit
   );
 }
 
-/** A weapon's abilities need that weapon in hand; the basic attack is for those who hold none. */
+/** A weapon's abilities need that weapon in hand; the basic attack is for those who have only their fists. */
 function holdsWeaponFor(abilityId: string, { wielded }: Situation): boolean {
-  if (abilityId === 'basic_attack') return wielded.size === 0;
+  if (abilityId === 'basic_attack') return [...wielded].every((skillId) => skillId === 'unarmed');
   const skillId = weaponSkillOfAbility(abilityId);
   return !skillId || wielded.has(skillId);
 }
