@@ -75,11 +75,10 @@ function forgetThreat(casting: Casting): void {
 
 /** The end of a turn for one fighter: cooldowns run down, stamina and mana come back. */
 export function tickCooldownsAndRegen(unit: CombatUnit): CombatUnit {
-  const running = Object.entries(unit.cooldowns)
-    .map(([id, turns]) => [id, turns - 1] as const)
-    .filter(([, turns]) => turns > 0);
+  const running = Object.entries(unit.cooldowns);
+  const left = running.filter(([, turns]) => turns > 1).map(([id, turns]) => [id, turns - 1] as const);
   const { stamina, mana } = unit.resources;
-  let rested: CombatUnit = unitWith(unit, { cooldowns: Object.fromEntries(running) });
+  let rested = running.length > 0 ? unitWith(unit, { cooldowns: Object.fromEntries(left) }) : unit;
   if (stamina) {
     rested = withPool(rested, 'stamina', Math.min(stamina.max, stamina.current + STAMINA_PER_TURN));
   }

@@ -7,14 +7,13 @@ import { pushCombatEvent } from './events';
 import { applyHit } from './hit';
 import { fireProcs } from './passives';
 import { healPowers, scalingValue, wholePoints } from './scaling';
-import { unitWith, withPool } from './unit';
+import { unitWith, withEarnedRage, withPool } from './unit';
 
 type CasterEffect = (casting: Casting, effect: EffectEntry) => void;
 type TargetEffect = (casting: Casting, effect: EffectEntry, target: CombatUnit) => void;
 
 const CRIT_HEAL = 1.5;
 const TAUNT_THREAT = 10000;
-const RAGE_CAP = 100;
 
 /** Effects that act once, on the caster, whoever the ability reaches. */
 export const CASTER_EFFECTS: Readonly<Record<string, CasterEffect>> = {
@@ -127,9 +126,7 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
   },
 
   rage_gain(casting, { flat, amount }) {
-    const { caster } = casting;
-    const rage = caster.resources.rage?.current ?? 0;
-    casting.put(withPool(caster, 'rage', Math.min(RAGE_CAP, rage + (flat ?? amount ?? 0))));
+    casting.put(withEarnedRage(casting.caster, flat ?? amount ?? 0));
   },
 
   consume_seal(casting) {

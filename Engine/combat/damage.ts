@@ -29,8 +29,7 @@ export function computeDamage(effect: EffectEntry, attacker: CombatUnit, target:
 
   const penetration = Math.min(1, Math.max(0, derived.penetration));
   amount *= 1 - mitigation(target, dmgType, 1 - penetration);
-  amount *= damageTaken(target);
-  return { damage: wholePoints(amount), isCrit, dmgType };
+  return { damage: wholePoints(asTaken(amount, target)), isCrit, dmgType };
 }
 
 /** The share of a hit that the target's armor, or its resistance to the element, takes off. */
@@ -49,10 +48,13 @@ function isElement(type: string, resistances: Readonly<Record<Element, number>>)
   return Object.hasOwn(resistances, type);
 }
 
-function damageTaken({ buffs, debuffs }: CombatUnit): number {
-  let factor = 1;
-  for (const { modifiers } of [...buffs, ...debuffs]) {
-    if (typeof modifiers.damageTakenMultiplier === 'number') factor *= modifiers.damageTakenMultiplier;
+/** What softens or deepens every blow acts in turn, the buffs first. */
+function asTaken(amount: number, { buffs, debuffs }: CombatUnit): number {
+  let taken = amount;
+  for (const effects of [buffs, debuffs]) {
+    for (const { modifiers } of effects) {
+      if (typeof modifiers.damageTakenMultiplier === 'number') taken *= modifiers.damageTakenMultiplier;
+    }
   }
-  return factor;
+  return taken;
 }

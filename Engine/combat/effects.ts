@@ -1,3 +1,4 @@
+import { FRESH_POOLS } from '../leveltables';
 import {
   type ActiveEffect,
   type Buff,
@@ -25,11 +26,7 @@ export const UNCONTROLLED: CcState = {
 const FAMILIES = ['isWeaponBuff', 'isElementalShield', 'isAspect', 'isBlessing', 'isArmorSpell'] as const;
 
 /** The pools a buff can lend. Mana is never lent. */
-const LENT_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = {
-  stamina: { current: 100, max: 100 },
-  rage: { current: 0, max: 100 },
-  combo_points: { current: 0, max: 5 },
-};
+const LENT_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = FRESH_POOLS;
 
 /**
  * The fighter with the buff or debuff on it. An effect it already bears only starts its time and its

@@ -1,5 +1,5 @@
 import { paragonAwareMult } from '../progression';
-import { subDetail } from '../session/lines';
+import { skillNews } from '../services/skillGains';
 import { addSkillXp, getSkillLevel, SKILL_MAX_LEVEL, skillForAbilityUse, skillParagon } from '../skills';
 import type { Ability, CombatUnit, CompanionInstance } from '../types';
 import { itemIn, shootsWithoutAmmo } from './gear';
@@ -30,10 +30,7 @@ function train(instanceId: string, skillId: string, factor: number, lines: strin
   const xp = xpFromUse(member, skillId, factor);
   if (xp <= 0) return;
   const { inst, levelUps } = addSkillXp(member, skillId, xp);
-  const news = levelUps.map(({ level, paragon }) => {
-    const reached = `${member.name}'s ${skillId} skill reached`;
-    return subDetail(paragon ? `✦ ${reached} Paragon ${level}` : `✧ ${reached} ${level}`);
-  });
+  const news = skillNews(member.name, levelUps);
   tallySkillXp(skillId, xp, news);
   lines.push(...news);
   storePupil(inst);

@@ -6,11 +6,10 @@ import { pushCombatEvent } from './events';
 import { fireProcs } from './passives';
 import { modifierSum, plainPowers, scalingValue, wholePoints } from './scaling';
 import { isBanished } from './ticks';
-import { unitWith, withPool } from './unit';
+import { unitWith, withEarnedRage, withPool } from './unit';
 
 /** Nobody dodges more than three blows in four. */
 const DODGE_CAP = 0.75;
-const RAGE_CAP = 100;
 
 /** Combo points are spent once and built once in each use of an ability, whatever the number of hits. */
 export interface ComboMarks {
@@ -177,11 +176,7 @@ function breakStun(blow: Exchange, lines: string[]): void {
 
 /** Every hit that lands feeds the attacker's rage and draws the target's eye. */
 function angerAttacker(blow: Exchange, amount: number, { threatModifier = 1 }: Ability): void {
-  const { rage } = blow.caster.resources;
-  if (rage) {
-    const gained = Math.min(RAGE_CAP, rage.current + Math.floor(amount / 5));
-    blow.caster = withPool(blow.caster, 'rage', gained);
-  }
+  blow.caster = withEarnedRage(blow.caster, Math.floor(amount / 5));
   const { caster, target } = blow;
   if (caster.isEnemy || caster.buffs.some(({ isFaded }) => isFaded)) return;
   const threat = (caster.threatTable[target.id] ?? 0) + Math.floor(amount * threatModifier);

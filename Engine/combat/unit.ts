@@ -56,6 +56,14 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
   return Object.assign(copy, changes);
 }
 
+/** Rage that a fighter earns by its own doing ends here, whatever its pool could hold. */
+const RAGE_CAP = 100;
+
+export function withEarnedRage(unit: CombatUnit, gained: number): CombatUnit {
+  const { rage } = unit.resources;
+  return rage ? withPool(unit, 'rage', Math.min(RAGE_CAP, rage.current + gained)) : unit;
+}
+
 /** The fighter with another amount in one of its pools; without that pool it stays as it is. */
 export function withPool(unit: CombatUnit, kind: ResourceKind, current: number): CombatUnit {
   const pool = unit.resources[kind];

@@ -5,6 +5,7 @@ export {
   buildResources,
   CLASS_BASE_HP,
   CLASS_BASE_MP,
+  FRESH_POOLS,
   freePointsPerLevel,
   fullStats,
   getStatsAtLevel,

@@ -5,6 +5,7 @@ import {
   type CharacterClass,
   type Race,
   RESOURCE_KINDS,
+  type ResourceKind,
   type ResourcePool,
   STAT_KEYS,
   type StatKey,
@@ -99,14 +100,16 @@ export const poolMaxima = (stats: MutableStats, level: number): { maxHp: number;
   maxMp: stats.int * 15,
 });
 
+/** How a fighter's pools stand when it gets them. Mana has no place here: its amount is everybody's own. */
+export const FRESH_POOLS: Readonly<Record<Exclude<ResourceKind, 'mana'>, ResourcePool>> = {
+  rage: { current: 0, max: 100 },
+  stamina: { current: 100, max: 100 },
+  combo_points: { current: 0, max: 5 },
+};
+
 /** What a class brings into a fight, in the class's order; an unknown class has mana alone. */
 export function buildResources(classId: string, maxMana = 0): Partial<Record<string, ResourcePool>> {
-  const pools = {
-    mana: { current: maxMana, max: maxMana },
-    rage: { current: 0, max: 100 },
-    stamina: { current: 100, max: 100 },
-    combo_points: { current: 0, max: 5 },
-  };
+  const pools = { ...FRESH_POOLS, mana: { current: maxMana, max: maxMana } };
   const kinds = classOf(classId)?.resources ?? ['mana'];
   return Object.fromEntries(
     kinds.filter((kind) => RESOURCE_KINDS.includes(kind)).map((kind) => [kind, pools[kind]]),

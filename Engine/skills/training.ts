@@ -52,10 +52,14 @@ export function skillForAbilityUse(
   return own(ABILITY_SKILL, abilityId) ?? null;
 }
 
+/** Asked for every ability at every choice in a fight. */
+const WEAPON_SKILL_OF: ReadonlyMap<string, string> = new Map(
+  Object.entries(ABILITY_SKILL).filter(([, skillId]) => WEAPON_SKILLS.includes(skillId)),
+);
+
 /** The weapon skill that an ability needs in hand; null for one that needs no weapon. */
 export function weaponSkillOfAbility(abilityId: string): string | null {
-  const skillId = own(ABILITY_SKILL, abilityId);
-  return skillId !== undefined && WEAPON_SKILLS.includes(skillId) ? skillId : null;
+  return WEAPON_SKILL_OF.get(abilityId) ?? null;
 }
 
 export function startingSkills(classId: string, level = 1): Record<string, SkillEntry> {
