@@ -3,7 +3,7 @@ import * as battlefields from '../battlefields';
 import { connectFields } from '../setup';
 import { grantShip } from '../ships';
 
-export { CombatBridge } from '../combat';
+export { CombatBridge, flushCombatEvents, persistentBuffsFrom, pushCombatEvent } from '../combat';
 export { TimeSystem } from '../services/clock';
 export { DeathHandler } from '../services/death';
 export { RidingSystem } from '../services/escape';
