@@ -3,6 +3,7 @@ import { isTouchUi } from '../../ui/kit/device';
 import type { ArcadeGame } from './contract';
 import type { ArcadeInput } from './input';
 import { startRun } from './run/arcadeRun';
+import './frame.css';
 
 export interface ArcadeSurfaceProps {
   /** Makes a fresh game. Another function object rebuilds the run, so it must be a constant. */

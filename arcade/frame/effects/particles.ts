@@ -1,4 +1,6 @@
-import { type Container, Graphics } from 'pixi.js';
+import type { Container } from 'pixi.js';
+import { Quads } from '../draw/quads';
+import { paintSpecks } from '../draw/specks';
 
 export interface BurstOptions {
   readonly count?: number;
@@ -37,14 +39,15 @@ const FULL_TURN = 2 * Math.PI;
 
 /** Bursts of fading squares and spinning shards, all in one layer. */
 export class ParticleEmitter {
-  private readonly layer = new Graphics();
+  private readonly specks = paintSpecks();
+  private readonly layer = new Quads(this.specks);
   private readonly live: Particle[] = [];
 
   constructor(
     container: Container,
     private readonly cap = 400,
   ) {
-    container.addChild(this.layer);
+    container.addChild(this.layer.view);
   }
 
   /** Particles beyond the cap are left out; they show from the next `update` on. */
@@ -74,8 +77,7 @@ export class ParticleEmitter {
   }
 
   update(dt: number): void {
-    if (this.live.length === 0) return;
-    this.layer.clear();
+    this.layer.begin();
     let kept = 0;
     for (const particle of this.live) {
       particle.life -= dt;
@@ -88,30 +90,28 @@ export class ParticleEmitter {
       this.draw(particle);
     }
     this.live.length = kept;
+    this.layer.end();
   }
 
-  private draw({ x, y, size: k, color, shape, rotation, life, fullLife }: Particle): void {
+  private draw({ x, y, size, color, shape, rotation, life, fullLife }: Particle): void {
     const alpha = Math.min(1, (1.4 * life) / fullLife);
     if (shape === 'square') {
-      this.layer.rect(x, y, k, k).fill({ color, alpha });
-      return;
+      this.layer.rect(x, y, size, size, color, alpha);
+    } else {
+      // From 0.6 of its size behind the point to its whole size before it.
+      this.layer.spin(this.specks.of('shard'), x, y, 1.6 * size, size, color, alpha, rotation, 0.6 / 1.6);
     }
-    const c = Math.cos(rotation) * k;
-    const s = Math.sin(rotation) * k;
-    this.layer
-      .moveTo(x + c, y + s)
-      .lineTo(x - 0.6 * c - 0.5 * s, y - 0.6 * s + 0.5 * c)
-      .lineTo(x - 0.6 * c + 0.5 * s, y - 0.6 * s - 0.5 * c)
-      .fill({ color, alpha });
   }
 
   clear(): void {
     this.live.length = 0;
-    this.layer.clear();
+    this.layer.begin();
+    this.layer.end();
   }
 
   destroy(): void {
     this.clear();
     this.layer.destroy();
+    this.specks.destroy();
   }
 }

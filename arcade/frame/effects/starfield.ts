@@ -1,4 +1,6 @@
-import { Graphics } from 'pixi.js';
+import type { Container } from 'pixi.js';
+import { Quads } from '../draw/quads';
+import { paintSpecks } from '../draw/specks';
 import { lerp } from '../maths';
 import { ARCADE_PALETTE } from '../palette';
 
@@ -39,14 +41,19 @@ export type StarWarp = (x: number, y: number, depth: number) => { readonly dx: n
 
 /** Specks in several depths that scroll along one axis. */
 export class Starfield {
-  /** The game adds it to its scene, and may tint it. */
-  readonly view = new Graphics();
+  private readonly pictures = paintSpecks();
+  private readonly layer = new Quads(this.pictures);
   private readonly options: StarfieldOptions;
   private specks: readonly Speck[] = [];
 
   constructor(options: Partial<StarfieldOptions> = {}) {
     this.options = { ...DEFAULTS, ...options };
     this.reseed();
+  }
+
+  /** The game adds it to its scene, and may tint it. */
+  get view(): Container {
+    return this.layer.view;
   }
 
   reseed(): void {
@@ -67,14 +74,26 @@ export class Starfield {
     const span = axis === 'x' ? w : h;
     const wrapped = (base: number, depth: number) =>
       (((base - scroll * lerp(...parallax, depth)) % span) + span) % span;
-    this.view.clear();
+    this.layer.begin();
     for (const { nx, ny, depth, radius } of this.specks) {
       const x = axis === 'x' ? wrapped(nx * w, depth) : nx * w;
       const y = axis === 'y' ? wrapped(ny * h, depth) : ny * h;
       const offset = warp?.(x, y, depth);
-      this.view
-        .circle(x + (offset?.dx ?? 0), y + (offset?.dy ?? 0), radius)
-        .fill({ color, alpha: lerp(...alpha, depth) });
+      this.layer.spin(
+        this.pictures.of('disc'),
+        x + (offset?.dx ?? 0),
+        y + (offset?.dy ?? 0),
+        2 * radius,
+        2 * radius,
+        color,
+        lerp(...alpha, depth),
+      );
     }
+    this.layer.end();
+  }
+
+  destroy(): void {
+    this.layer.destroy();
+    this.pictures.destroy();
   }
 }

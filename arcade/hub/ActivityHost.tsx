@@ -1,0 +1,194 @@
+import {
+  type FocusEvent,
+  type KeyboardEvent,
+  Suspense,
+  useCallback,
+  useEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import type { ArcadeScores } from '../../Engine/host/api';
+import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
+import type { ArcadeModule } from '../frame/contract';
+import { bindArcadeKeys } from '../frame/input';
+import type { ArcadeApi } from './api';
+import { GameOverCard, PausedCard, SceneCard } from './overlays';
+import { NO_TICKET, type PostStatus, sendScore, takeTicket } from './scoreRoad';
+
+export interface ActivityHostProps {
+  readonly api: ArcadeApi;
+  readonly module: ArcadeModule;
+  /** A scene of the story is waiting for the player. */
+  readonly scenePaused: boolean;
+  /** Another tab is showing. */
+  readonly hidden: boolean;
+  readonly playerName: string | null;
+  readonly saveLabel: string | null;
+  /** Who is on the cabinet. */
+  readonly gamerName: string | null;
+  readonly onGamingXp: ((score: number) => void) | null;
+  readonly bestScore: number | null;
+  onScoresChanged(scores: ArcadeScores): void;
+  onExit(): void;
+}
+
+interface GameOver {
+  readonly score: number;
+  readonly isBest: boolean;
+}
+
+/** Runs one game: its bar, its keys, its pauses and the way of its score. */
+export function ActivityHost(props: ActivityHostProps) {
+  const { api, module, scenePaused, hidden, gamerName, bestScore, onExit } = props;
+  const { component: Game } = module;
+  const surface = useRef<HTMLDivElement>(null);
+  const { input, handlers } = bindArcadeKeys();
+  const [run, setRun] = useState(0);
+  const [stopped, setStopped] = useState(false);
+  const [focused, setFocused] = useState(false);
+  const [over, setOver] = useState<GameOver | null>(null);
+  const [post, setPost] = useState<PostStatus | null>(null);
+  const [ticket, setTicket] = useState(NO_TICKET);
+  const away = useDocumentHidden();
+  const paused = over !== null || stopped || scenePaused || hidden || !focused || away;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every run begins with the keys in its hand
+  useEffect(() => surface.current?.focus(), [run]);
+
+  useEffect(() => {
+    if (hidden) return;
+    document.body.classList.add('arcade-running');
+    return () => document.body.classList.remove('arcade-running');
+  }, [hidden]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every run has a ticket of its own
+  useEffect(() => {
+    let current = true;
+    setTicket(NO_TICKET);
+    setPost(null);
+    takeTicket(api, module, () => current).then((taken) => {
+      if (current) setTicket(taken);
+    });
+    return () => {
+      current = false;
+    };
+  }, [api, module, run]);
+
+  function finish(score: number): void {
+    setOver({ score, isBest: bestScore === null || score > bestScore });
+    // Once used, a token is gone; the sign-in hint stays for the card.
+    setTicket({ ...ticket, token: null });
+    const { playerName, saveLabel, onGamingXp, onScoresChanged } = props;
+    const finished = { module, score, token: ticket.token, player: gamerName ?? playerName, saveLabel };
+    const ofThisRun = latestRun.current;
+    void sendScore(api, {
+      ...finished,
+      onGamingXp,
+      onScoresChanged,
+      onPost: (status) => {
+        if (latestRun.current === ofThisRun) setPost(status);
+      },
+    });
+  }
+
+  const latestRun = useRef(run);
+  useEffect(() => {
+    latestRun.current = run;
+  }, [run]);
+
+  const playAgain = () => {
+    setOver(null);
+    setStopped(false);
+    setRun(run + 1);
+  };
+  const resume = () => {
+    setStopped(false);
+    surface.current?.focus();
+  };
+  const requestPause = useCallback(() => setStopped(true), []);
+
+  function onKeyDown(event: KeyboardEvent): void {
+    if (event.key === 'Escape') {
+      event.preventDefault();
+      event.stopPropagation();
+      if (!over) setStopped(!stopped);
+    } else if (event.key === 'Enter' && over) {
+      event.preventDefault();
+      playAgain();
+    } else {
+      handlers.onKeyDown(event);
+    }
+  }
+
+  function onBlur({ currentTarget, relatedTarget }: FocusEvent): void {
+    if (relatedTarget instanceof Node && currentTarget.contains(relatedTarget)) return;
+    setFocused(false);
+    input.clear();
+  }
+
+  return (
+    <section className="arcade-host" aria-label={module.title}>
+      <header className="arcade-bar">
+        <h2>{module.title}</h2>
+        <p className="arcade-hint">{module.controlsHint}</p>
+        {gamerName && <span className="arcade-gamer">🕹 {gamerName}</span>}
+        <span className="arcade-best">
+          Best: <b>{bestScore ?? '—'}</b>
+        </span>
+        <button type="button" className="btn btn--sm" onClick={onExit}>
+          Exit
+        </button>
+      </header>
+      <div className="arcade-stage">
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: a game takes its keys as a whole */}
+        <div
+          ref={surface}
+          className="arcade-surface"
+          tabIndex={-1}
+          onFocus={() => setFocused(true)}
+          onBlur={onBlur}
+          onKeyDown={onKeyDown}
+          onKeyUp={handlers.onKeyUp}
+        >
+          <PanelErrorBoundary key={run} label={module.title}>
+            <Suspense fallback={<p className="arcade-wait loading">Loading {module.title}…</p>}>
+              {Game && (
+                <Game
+                  paused={paused}
+                  onGameOver={finish}
+                  onExit={onExit}
+                  onRequestPause={requestPause}
+                  bestScore={bestScore}
+                  input={input}
+                />
+              )}
+            </Suspense>
+          </PanelErrorBoundary>
+        </div>
+        {over ? (
+          <GameOverCard
+            {...over}
+            post={post}
+            signInNeeded={ticket.signInNeeded}
+            onPlayAgain={playAgain}
+            onExit={onExit}
+          />
+        ) : scenePaused ? (
+          <SceneCard />
+        ) : (
+          paused && <PausedCard controlsHint={module.controlsHint} onResume={resume} onExit={onExit} />
+        )}
+      </div>
+    </section>
+  );
+}
+
+function onVisibility(changed: () => void) {
+  document.addEventListener('visibilitychange', changed);
+  return () => document.removeEventListener('visibilitychange', changed);
+}
+
+function useDocumentHidden(): boolean {
+  return useSyncExternalStore(onVisibility, () => document.hidden);
+}

@@ -1,0 +1,13 @@
+import type { GameAPI } from '../../Engine/host/api';
+
+type OnlineCalls = Pick<GameAPI, 'netBoards' | 'netStartPlay' | 'netSubmitScore' | 'netBoard'>;
+
+/** What the arcade asks of the game. A host shell may bring an engine without the online service. */
+export type ArcadeApi = Pick<GameAPI, 'listArcadeScores' | 'submitArcadeScore' | 'getRosterData'> &
+  (OnlineCalls | { readonly netBoards?: undefined });
+
+/** The engine is published before the interface is loaded. */
+export function publishedApi(): ArcadeApi {
+  if (!globalThis.gameAPI) throw new Error('The arcade was loaded before the engine.');
+  return globalThis.gameAPI;
+}

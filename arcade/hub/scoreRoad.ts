@@ -1,0 +1,68 @@
+import type { ArcadeScores } from '../../Engine/host/api';
+import type { ArcadeModule } from '../frame/contract';
+import type { ArcadeApi } from './api';
+
+/** What the server said about this run before it ended. */
+export interface PlayTicket {
+  /** Lets one score of this run onto the online board. */
+  readonly token: string | null;
+  /** The server lists the game, but nobody is signed in. */
+  readonly signInNeeded: boolean;
+}
+
+export const NO_TICKET: PlayTicket = { token: null, signInNeeded: false };
+
+const SIGN_IN_CODES = ['NO_TOKEN', 'BAD_TOKEN'];
+
+/** Asks for a run's ticket. An answer that comes after the run is over or replaced is worth nothing. */
+export async function takeTicket(
+  api: ArcadeApi,
+  { id, scoring }: ArcadeModule,
+  isCurrent: () => boolean,
+): Promise<PlayTicket> {
+  if (scoring !== 'high' || !api.netBoards) return NO_TICKET;
+  const listed = await api.netBoards();
+  if (!isCurrent() || !listed.ok || !listed.boards.some(({ gameId }) => gameId === id)) return NO_TICKET;
+  const play = await api.netStartPlay(id);
+  if (!isCurrent()) return NO_TICKET;
+  if (play.ok) return { token: play.playToken ?? null, signInNeeded: false };
+  return { token: null, signInNeeded: SIGN_IN_CODES.includes(play.code) };
+}
+
+/** How the online board took a score. */
+export type PostStatus =
+  | { readonly state: 'posting' }
+  | { readonly state: 'posted'; readonly rank: number | null; readonly flagged: boolean }
+  | { readonly state: 'failed'; readonly message: string };
+
+export interface FinishedRun {
+  readonly module: ArcadeModule;
+  readonly score: number;
+  readonly token: string | null;
+  readonly player: string | null;
+  readonly saveLabel: string | null;
+  /** Gaming experience for whoever is on the cabinet; null while nobody is. */
+  readonly onGamingXp: ((score: number) => void) | null;
+  onScoresChanged(scores: ArcadeScores): void;
+  onPost(status: PostStatus): void;
+}
+
+/** The way of a score: experience first, then the local board, then the online one if there is a token. */
+export async function sendScore(api: ArcadeApi, run: FinishedRun): Promise<void> {
+  const { module, score, token, player, saveLabel } = run;
+  run.onGamingXp?.(score);
+  if (module.scoring !== 'high') return;
+  try {
+    run.onScoresChanged(await api.submitArcadeScore(module.id, score, player, saveLabel));
+  } catch (error) {
+    console.error('[ActivityHost] score submit failed:', error);
+  }
+  if (token === null || !api.netBoards) return;
+  run.onPost({ state: 'posting' });
+  const sent = await api.netSubmitScore(module.id, score, token, { characterName: player, saveLabel });
+  run.onPost(
+    sent.ok
+      ? { state: 'posted', rank: sent.receipt.rank ?? null, flagged: sent.receipt.flagged ?? false }
+      : { state: 'failed', message: sent.message },
+  );
+}
