@@ -23,14 +23,6 @@ test('the store is filled in order as soon as the data layer stands', () => {
 });
 
 test('the data layer keeps its own checks, but for the two sample records that no table holds', () => {
-  const hunt = [{ id: 'obj_kill_grunts', type: 'kill', count: 3 }];
-  const story = {
-    'quests/quest_test_01': { id: 'quest_test_01', name: 'Test Hunt', objectives: hunt, rewards: {} },
-    'dialogues/dlg_under_rath_intro': { id: 'dlg_under_rath_intro', nodes: [{ id: 'a' }] },
-    'speakers/vuza_riruvi': { id: 'vuza_riruvi', name: 'Viza' },
-  };
-  for (const [key, record] of Object.entries(story)) DataStore.write(`templates/${key}`, record);
-
   const result = TestSuite.run();
   const failed = result.results.filter(({ ok }) => !ok).map(({ label }) => label);
   expect(result.total).toBe(76);

@@ -20,7 +20,7 @@ const FORMS = {
   wire: { ingots: 1, makes: 2, how: 'Draw the metal through smaller and smaller holes.' },
   tube: { ingots: 1, makes: 1, how: 'Bend it round a rod and close the seam.' },
   fastener: { ingots: 1, makes: 4, how: 'Four clasps to the ingot, if none flies off.' },
-  nail: { ingots: 1, makes: 8, how: 'Eight nails to the ingot. Count them.' },
+  nail: { ingots: 1, makes: 8, how: 'Eight nails to the ingot, so count them.' },
   mechanism: { ingots: 3, makes: 1, how: 'File the teeth by eye, then by hand, then again.' },
 };
 
@@ -156,7 +156,7 @@ export const rifles: Craft[] = (
   level: METALS[metal].level,
   hard: true,
   from: `2 ${metal}_tube + 1 ${metal}_mechanism + 1 ${wood}_plank`,
-  how: 'Bore it straight. Whoever fires it will check.',
+  how: 'Bore it straight, because whoever fires it will check.',
 }));
 
 export function ammunition(metal: 'zinc' | 'copper' | 'brass'): Craft[] {

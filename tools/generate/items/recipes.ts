@@ -15,7 +15,7 @@ const cooking: Craft[] = [
     id: 'grilled_rat_meat',
     from: '1 raw_rat_meat',
     xp: 60,
-    how: 'Turn it once. Nobody needs to see the other side twice.',
+    how: 'Turn it once, since nobody needs to see the other side twice.',
   },
 ].map((dish) => ({ ...dish, profession: 'cooking', kind: 'food', level: 1 }));
 

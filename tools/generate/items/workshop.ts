@@ -170,7 +170,7 @@ const frigateParts: Craft[] = Object.entries({
   level: 49,
   hard: true,
   from,
-  how: 'Build it in the yard. It will not leave by the workshop door.',
+  how: 'Build it in the yard, since it will not leave by the workshop door.',
 }));
 
 /** What builders, jewelers, trappers, surgeons and shipwrights make. */
