@@ -6,8 +6,26 @@ import type { EquipCheck, InventoryRowView, PartyMemberView } from './views';
 
 const WORN_TYPES: readonly ItemTemplate['type'][] = ['weapon', 'armor', 'mount', 'pet', 'trinket'];
 
+interface Judged {
+  readonly party: readonly PartyMemberView[];
+  readonly row: InventoryRowView;
+}
+
+/** Bags grow long and change by an entry at a time, so a row stands as long as its entry and the party do. */
+const known = new WeakMap<InventoryEntry, Judged>();
+
 /** A bag entry with what its item is and, for what can be worn, who may wear it. */
 export function bagRow(entry: InventoryEntry, party: readonly PartyMemberView[]): InventoryRowView {
+  const judged = known.get(entry);
+  const isSameParty =
+    judged?.party.length === party.length && party.every((member, place) => member === judged.party[place]);
+  if (judged && isSameParty) return judged.row;
+  const row = judge(entry, party);
+  known.set(entry, { party, row });
+  return row;
+}
+
+function judge(entry: InventoryEntry, party: readonly PartyMemberView[]): InventoryRowView {
   const item = ItemsData.resolve(entry.itemId);
   if (!item) return entry;
   const { type: itemType, slot, quality } = item;

@@ -1,5 +1,4 @@
 import crafting from '../../Data/crafting.json';
-import { own } from '../own';
 import { getSkillLevel, professionsOf, type Skilled } from '../skills';
 import type { InventoryEntry, Recipe } from '../types';
 
@@ -11,20 +10,20 @@ export const RECIPES: readonly Recipe[] = Object.values(crafting.recipes).filter
 
 /** How many recipes the crafters could make now with the goods in the bag. */
 export function countCraftable(bag: readonly InventoryEntry[], crafters: readonly Skilled[]): number {
-  const held: Record<string, number> = {};
-  for (const { itemId, qty } of bag) held[itemId] = (own(held, itemId) ?? 0) + qty;
-  const levels: Record<string, number> = {};
+  const held = new Map<string, number>();
+  for (const { itemId, qty } of bag) held.set(itemId, (held.get(itemId) ?? 0) + qty);
+  const levels = new Map<string, number>();
   for (const crafter of crafters) {
     for (const skillId of professionsOf(crafter)) {
-      levels[skillId] = Math.max(own(levels, skillId) ?? 0, getSkillLevel(crafter, skillId));
+      levels.set(skillId, Math.max(levels.get(skillId) ?? 0, getSkillLevel(crafter, skillId)));
     }
   }
   return RECIPES.filter(({ requiredProfession, minSkillLevel = 0, inputs }) => {
-    const level = own(levels, requiredProfession);
+    const level = levels.get(requiredProfession ?? '');
     return (
       level !== undefined &&
       level >= minSkillLevel &&
-      inputs.every(({ itemId, qty }) => (own(held, itemId) ?? 0) >= qty)
+      inputs.every(({ itemId, qty }) => (held.get(itemId) ?? 0) >= qty)
     );
   }).length;
 }

@@ -1,6 +1,8 @@
 import abilities from '../../Data/abilities.json';
 import factions from '../../Data/factions.json';
 import { characterSheet } from '../charsheet';
+import { DataStore } from '../datalayer';
+import type { StoredText } from '../datalayer/store';
 import { zoneAllowsEncounters } from '../encounters';
 import type { GameSession } from '../gameplayloop';
 import { ItemsData } from '../itemsdata';
@@ -62,7 +64,17 @@ export function takeSnapshot(
   };
 }
 
+/** The members as last shown. Whose record nobody has written since keeps the very same view. */
+const known = new WeakMap<StoredText, PartyMemberView>();
+
 function memberView(instanceId: string): PartyMemberView {
+  const stored = DataStore.stored(`instances/companions/${instanceId}`);
+  const view = (stored && known.get(stored)) ?? drawMember(instanceId);
+  if (stored) known.set(stored, view);
+  return view;
+}
+
+function drawMember(instanceId: string): PartyMemberView {
   const member: CompanionInstance | LostMember = loadMember(instanceId) ?? { instanceId, name: instanceId };
   // The sheet knows only items that somebody has asked for before.
   for (const worn of Object.values(member.gear ?? {})) ItemsData.resolve(gearItemId(worn));
