@@ -1,0 +1,153 @@
+import { DataStore } from '../Engine/datalayer';
+import { pickByShare } from '../Engine/draws';
+import type { ApiResponse } from '../Engine/host/api';
+import { launch } from '../Engine/host/testHost';
+import { ItemsData } from '../Engine/itemsdata';
+import { addXp } from '../Engine/leveltables';
+import { Rng } from '../Engine/rng';
+import { changeMember } from '../Engine/services/members';
+import { Sockets } from '../Engine/sockets';
+import type { NewGameOptions } from '../Engine/types';
+import { apiMoves } from './apiMoves';
+import { movesOf } from './botMoves';
+
+const KINDS_OF_GAME: readonly NewGameOptions[] = [
+  {},
+  { mode: 'hardcore' },
+  { solo: true },
+  { chosenOne: true },
+  { ironman: true },
+  { turtle: true },
+];
+/** Chance alone would never see the far end of the game. */
+const GIFT_EVERY = 150;
+const RESTART_EVERY = 500;
+
+/** What the screens do not send while a fight runs. */
+const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
+/** Text that only a fault can bring into a line. */
+const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
+
+type Call = readonly [name: string, ...args: readonly unknown[]];
+
+/**
+ * Plays at random through the game API, as the interface does. Now and then the app is killed and started
+ * again from its files, and everything must still be there.
+ */
+export async function playThroughApi(seed: string, isOver: (operations: number) => boolean) {
+  const findings: string[] = [];
+  const played: Record<string, number> = {};
+  let operations = 0;
+  let games = 0;
+
+  Rng.setSeed(seed);
+  let choices = Rng.getState();
+  /** The bot's own dice, so that its choices leave the game's draws alone. */
+  const draw = () => {
+    choices = (Math.imul(choices, 1_664_525) + 1_013_904_223) >>> 0;
+    return choices / 4_294_967_296;
+  };
+  const oneOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(draw() * list.length)];
+
+  let { api, host, files } = await launch();
+  const orders: Call[] = [];
+  /** Lets the moves look at the session, and notes the calls that they choose. */
+  const orderBook = new Proxy(Object.create(null), {
+    get: (_, name) => {
+      if (typeof name !== 'string') return undefined;
+      if (name.startsWith('get') && Object.hasOwn(host.game, name)) return Reflect.get(host.game, name);
+      return (...args: readonly unknown[]) => {
+        orders.push([name, ...args]);
+      };
+    },
+  });
+  const moves = Object.entries({
+    ...movesOf(orderBook, draw, (argument) => argument),
+    ...apiMoves(orderBook, orderBook, draw),
+    init: [0.2, () => orderBook.init(oneOf(KINDS_OF_GAME))] as const,
+  }).filter(([name]) => Object.hasOwn(api, name));
+
+  async function call(...[name, ...args]: Call): Promise<void> {
+    played[name] = (played[name] ?? 0) + 1;
+    if (name === 'init') games++;
+    const report = (problem: string) =>
+      findings.push(`${operations} ${name}(${JSON.stringify(args).slice(1, -1)}): ${problem}`);
+    try {
+      const answer: Partial<ApiResponse> | null = await Reflect.apply(Reflect.get(api, name), api, args);
+      const broken = answer?.messages?.find((line) => BROKEN_TEXT.test(line));
+      if (broken) report(`printed "${broken}"`);
+      const odd = oddNumber(answer, 'answer');
+      if (odd) report(odd);
+    } catch (error) {
+      report(error instanceof Error ? (error.stack ?? error.message) : String(error));
+      await begin();
+    }
+  }
+
+  const begin = (): Promise<void> => call('init', oneOf(KINDS_OF_GAME));
+
+  async function playOne(): Promise<void> {
+    const state = host.game.getCurrentState();
+    if (state === 'game_over') return begin();
+    const open = moves.filter(([name]) => state !== 'in_combat' || !NOT_IN_A_FIGHT.test(name));
+    const total = open.reduce((sum, [, [weight]]) => sum + weight, 0);
+    pickByShare(open, ([, [weight]]) => weight, draw() * total)?.[1][1]();
+    for (const chosen of orders.splice(0)) await call(...chosen);
+  }
+
+  /** Coin, goods, experience and open roads. */
+  async function gift(): Promise<void> {
+    const slot = host.activeSlotId;
+    for (const { instanceId } of host.game.getSave()?.party ?? []) {
+      changeMember(instanceId, (member) => addXp(member, Math.floor(draw() * 3000 * member.level)));
+    }
+    await api.markTutorialSeen('gift');
+    const save = DataStore.read(`saves/save_${slot}`);
+    if (!save) return;
+    let gifted = { ...save, currency: Math.floor(10 ** (draw() * 8)) };
+    for (let item = 0; item < 12; item++) {
+      gifted = {
+        ...gifted,
+        ...Sockets.grantItem(gifted, oneOf(Object.keys(ItemsData.items)) ?? '', 1 + item),
+      };
+    }
+    const flags = { ...gifted.flags, rath_arc_complete: true, lodestone_arc_complete: true };
+    DataStore.write(`saves/save_${slot}`, { ...gifted, flags });
+    await call('loadFromSlot', slot);
+  }
+
+  /** The app dies and is opened again: the game goes on as it was last stored. */
+  async function restart(): Promise<void> {
+    await api.markTutorialSeen('restart');
+    if (host.game.getCurrentState() === 'game_over') return;
+    const slot = host.activeSlotId;
+    const before = lasting(await api.loadFromSlot(slot));
+    ({ api, host } = await launch(files));
+    const after = lasting(await api.loadFromSlot(slot));
+    if (before !== after) findings.push(`${operations} restart: ${before}\nbecame ${after}`);
+  }
+
+  await begin();
+  while (!isOver(operations)) {
+    operations++;
+    if (operations % GIFT_EVERY === 0) await gift();
+    if (operations % RESTART_EVERY === 0) await restart();
+    await playOne();
+  }
+  return { findings, played, operations, games };
+}
+
+/** What must not change when the app is closed. */
+const lasting = ({ save, partyInstances }: ApiResponse): string =>
+  JSON.stringify([{ ...save, playtime: 0 }, partyInstances]);
+
+/** Where a record holds a number that would not survive being stored. */
+function oddNumber(value: unknown, path: string): string | null {
+  if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
+  if (typeof value !== 'object' || value === null) return null;
+  for (const [field, inner] of Object.entries(value)) {
+    const odd = oddNumber(inner, `${path}.${field}`);
+    if (odd) return odd;
+  }
+  return null;
+}
