@@ -67,7 +67,6 @@ export function buildCompanionInstance(template: BuildableCompanion, instanceId:
     classId,
     level,
     xp: 0,
-    paragonXp: 0,
     unspentStatPoints: freePointsPerLevel(classId) * (level - 1),
     currentHp: maxHp,
     currentMp: maxMp,

@@ -49,7 +49,7 @@ export interface CompanionInstance {
   readonly level: number;
   readonly xp: number;
   /** Experience banked past the level cap. */
-  readonly paragonXp: number;
+  readonly paragonXp?: number;
   readonly unspentStatPoints: number;
   readonly stats: { readonly raw: StatBlock };
   readonly skills: SkillMap;
