@@ -1,6 +1,6 @@
 // The pieces of the kit in all their states, for development: `npm run dev`, then /gallery.html.
 // /gallery.html#Icons shows one section alone.
-import { useSyncExternalStore } from 'react';
+import { Suspense, useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';
 import './gallery.css';
 import type { GallerySection } from './section';
@@ -28,7 +28,9 @@ function Gallery() {
       {(shown.length > 0 ? shown : sections).map(({ title, View }) => (
         <section key={title} className="section">
           <h2 className="section-head">{title}</h2>
-          <View />
+          <Suspense fallback={<p className="loading">Playing the game…</p>}>
+            <View />
+          </Suspense>
         </section>
       ))}
     </main>

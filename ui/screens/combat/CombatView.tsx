@@ -6,6 +6,15 @@ import type {
   Snapshot,
 } from '../../../Engine/host/api';
 import type { CombatEvent, CombatMode, ItemTemplate, PlayerAction } from '../../../Engine/types';
+import { Enemies } from './Enemies';
+import { useFloats } from './floats';
+import { Initiative } from './Initiative';
+import { ModeBar } from './ModeBar';
+import { Negotiation } from './Negotiation';
+import { Orders } from './Orders';
+import { Party } from './Party';
+import { useTurn } from './useTurn';
+import './combat.css';
 
 export interface CombatViewProps {
   readonly partyInstances: readonly PartyMemberView[];
@@ -38,23 +47,25 @@ export interface CombatViewProps {
   readonly onRegisterConfirmTurn: (confirm: (() => void) | null) => void;
 }
 
+const FIGHTING: ReadonlySet<CombatViewProps['gameState']> = new Set(['in_combat', 'combat_pending']);
+
 /** The fight, and the party between fights. */
-export function CombatView({ partyInstances, gameState, loading, onEngage, onFlee }: CombatViewProps) {
+export function CombatView(props: CombatViewProps) {
+  const { gameState, negotiation } = props;
+  const turn = useTurn(props);
+  const { floats, drop } = useFloats(props.floatEvents);
+  if (gameState === 'negotiation_pending' && negotiation) {
+    return <Negotiation {...props} negotiation={negotiation} />;
+  }
   return (
-    <section className="fight" data-domain="combat">
-      {partyInstances.map(({ instanceId, name }) => (
-        <p key={instanceId}>{name}</p>
-      ))}
-      {gameState === 'combat_pending' && (
-        <div className="keys">
-          <button type="button" className="btn btn--danger" disabled={loading} onClick={onEngage}>
-            Engage
-          </button>
-          <button type="button" className="btn" disabled={loading} onClick={onFlee}>
-            Run
-          </button>
-        </div>
-      )}
+    <section className="fight" data-domain="combat" data-state={FIGHTING.has(gameState) ? gameState : 'home'}>
+      <div className="fight-field">
+        <ModeBar {...props} />
+        {turn.inCombat && <Initiative fight={props.manualCombat} />}
+        <Enemies {...props} turn={turn} floats={floats} onDrop={drop} />
+        <Party {...props} turn={turn} floats={floats} onDrop={drop} />
+      </div>
+      <Orders {...props} turn={turn} />
     </section>
   );
 }

@@ -1,4 +1,7 @@
 import type { Snapshot } from '../../../Engine/host/api';
+import { formatKeyLabel } from '../../kit/device';
+import { GameIcon } from '../../kit/icons';
+import './encounter.css';
 
 export interface EncounterBarProps {
   readonly gameState: Snapshot['state'];
@@ -9,14 +12,15 @@ export interface EncounterBarProps {
   readonly eventPending?: boolean;
   readonly rollsEncounters?: boolean;
   readonly zoneType?: string | null | undefined;
+  /** Auto-Encounter. */
   readonly autoRun: boolean;
   readonly autoEngage: boolean;
+  /** Auto-Run. */
   readonly autoFlee: boolean;
   readonly autoEat: boolean;
   readonly autoDrink: boolean;
   /** Hotkey action to key. */
   readonly bindings?: Readonly<Record<string, string>>;
-  readonly formatKeyLabel?: (combo: string | undefined) => string | undefined;
   readonly onRunEncounter: () => void;
   readonly onEngage: () => void;
   readonly onFlee: () => void;
@@ -29,13 +33,148 @@ export interface EncounterBarProps {
   readonly onToggleAutoDrink: () => void;
 }
 
+const BATTLEFIELD_HINT =
+  'Battlefield operations run from Zones ▸ Battlefields, not random encounters — opens the zone list.';
+const SAFE_ZONE_HINT =
+  'Nothing to find in a safe area — opens the zone list to pick an Encounter or Dungeon zone.';
+
 /** Explores, answers a waiting fight and switches what the party does by itself. */
-export function EncounterBar({ loading, onRunEncounter }: EncounterBarProps) {
+export function EncounterBar(props: EncounterBarProps) {
+  const { gameState, loading, rollsEncounters = true, zoneType, bindings = {} } = props;
+  const inCombat = gameState === 'in_combat';
+  if (gameState === 'combat_pending') {
+    return (
+      <div className="encounter encounter--pending">
+        <span className="label">
+          <GameIcon name="swords" /> Combat Encounter
+        </span>
+        <button type="button" className="btn btn--danger" disabled={loading} onClick={props.onEngage}>
+          <GameIcon name="swords" />
+          Engage
+          <KeyBadge combo={bindings.engage_combat} />
+        </button>
+        <button type="button" className="btn" disabled={loading} onClick={props.onFlee}>
+          <GameIcon name="flee" />
+          Flee
+          <KeyBadge combo={bindings.try_flee} />
+        </button>
+      </div>
+    );
+  }
+  const zoneHint = zoneType === 'battlefield' ? BATTLEFIELD_HINT : SAFE_ZONE_HINT;
+  const noneHere = !rollsEncounters && !inCombat ? zoneHint : undefined;
   return (
     <div className="encounter">
-      <button type="button" className="btn btn--primary" disabled={loading} onClick={onRunEncounter}>
-        Encounter
-      </button>
+      {inCombat ? (
+        <button
+          type="button"
+          className="btn"
+          title="Break off the fight — rolls your flee chance. A failed roll costs the party the round."
+          disabled={loading}
+          onClick={props.onFlee}
+        >
+          <GameIcon name="flee" />
+          Flee
+          <KeyBadge combo={bindings.try_flee} />
+        </button>
+      ) : (
+        <button
+          type="button"
+          className="btn btn--primary"
+          title={noneHere}
+          disabled={loading}
+          onClick={props.onRunEncounter}
+        >
+          <GameIcon name={noneHere ? 'compass' : 'bolt'} />
+          {noneHere ? 'Find a Zone' : 'Encounter'}
+          <KeyBadge combo={bindings.run_encounter} />
+        </button>
+      )}
+      <Switches {...props} noneHere={noneHere} />
+      <Waiting {...props} />
     </div>
   );
+}
+
+function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHere: string | undefined }) {
+  const { autoRun, autoEngage, autoFlee, autoEat, autoDrink } = props;
+  const toggle = (name: string, on: boolean, hint: string, onToggle: () => void, look = '') => (
+    <button
+      type="button"
+      className={`switch ${look}`.trim()}
+      aria-pressed={on}
+      title={hint}
+      disabled={loading}
+      onClick={onToggle}
+    >
+      {name}
+    </button>
+  );
+  const onOff = (name: string, on: boolean, whenOn = '', whenOff = '') =>
+    on ? `${name} ON${whenOn}` : `${name} OFF${whenOff}`;
+  const enable = ' — click to enable';
+  return (
+    <>
+      {toggle(
+        'Auto-Encounter',
+        autoRun,
+        noneHere ?? onOff('Auto-Encounter', autoRun, ' — click to stop', enable),
+        props.onToggleAutoRun,
+        'wide',
+      )}
+      {toggle('Auto-Engage', autoEngage, onOff('Auto-Engage', autoEngage), props.onToggleAutoEngage)}
+      {toggle('Auto-Run', autoFlee, onOff('Auto-Run', autoFlee), props.onToggleAutoFlee)}
+      {toggle(
+        'Auto-Eat',
+        autoEat,
+        onOff('Auto-Eat', autoEat, ' — the party eats cooked food between battles until HP is full', enable),
+        props.onToggleAutoEat,
+        'switch--eat',
+      )}
+      {toggle(
+        'Auto-Drink',
+        autoDrink,
+        onOff('Auto-Drink', autoDrink, ' — the party drinks between battles until mana is full', enable),
+        props.onToggleAutoDrink,
+        'switch--drink',
+      )}
+    </>
+  );
+}
+
+/** What else the zone holds ready. */
+function Waiting({ trapsReady = 0, eventPending = false, loading, ...props }: EncounterBarProps) {
+  if (trapsReady === 0 && !eventPending) return null;
+  return (
+    <div className="encounter-waiting wide">
+      {trapsReady > 0 && (
+        <button
+          type="button"
+          className="btn"
+          title="Resolve the sprung traps in this zone"
+          disabled={loading}
+          onClick={props.onCheckTraps}
+        >
+          <GameIcon name="trap" />
+          Traps ({trapsReady})
+        </button>
+      )}
+      {eventPending && (
+        <button
+          type="button"
+          className="btn"
+          title="An event is waiting to be resolved"
+          disabled={loading}
+          onClick={props.onGoToEvent}
+        >
+          <GameIcon name="bolt" />
+          Event
+        </button>
+      )}
+    </div>
+  );
+}
+
+function KeyBadge({ combo }: { readonly combo: string | undefined }) {
+  return <span className="kbd">{formatKeyLabel(combo)}</span>;
 }

@@ -1,0 +1,3 @@
+import { playGalleryGame } from './game';
+
+globalThis.gameOfGallery = playGalleryGame();

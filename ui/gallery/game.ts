@@ -1,0 +1,36 @@
+import { use } from 'react';
+import type { Snapshot } from '../../Engine/host/api';
+import type { HelpPage, ItemTemplate } from '../../Engine/types';
+
+/** Moments of a real game for the sections that show screens. `gallery.html` plays them first. */
+export interface GalleryGame {
+  readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
+  readonly helpPages: readonly HelpPage[];
+  readonly moments: Readonly<Record<MomentName, Snapshot>>;
+}
+
+export type MomentName =
+  | 'home'
+  | 'afterDefeat'
+  | 'pending'
+  | 'fight'
+  | 'crowd'
+  | 'parley'
+  | 'terminal'
+  | 'disarm'
+  | 'climb'
+  | 'swim'
+  | 'narration'
+  | 'speech'
+  | 'choices'
+  | 'shop';
+
+declare global {
+  var gameOfGallery: Promise<GalleryGame> | undefined;
+}
+
+/** Holds the section back until the game has been played. */
+export function useGalleryGame(): GalleryGame {
+  if (!globalThis.gameOfGallery) throw new Error('The gallery has no game: open it as /gallery.html.');
+  return use(globalThis.gameOfGallery);
+}

@@ -1,0 +1,41 @@
+import type { InventoryRowView } from '../../../Engine/host/api';
+import type { ItemTemplate } from '../../../Engine/types';
+import { own } from '../../kit/own';
+
+interface ItemRowProps {
+  readonly label: string;
+  readonly entries: readonly InventoryRowView[];
+  readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
+  /** The item that the member is going to use. */
+  readonly ordered?: string | null;
+  readonly disabled: boolean;
+  readonly onUse: (itemId: string) => void;
+}
+
+/** What the bag holds for the moment. */
+export function ItemRow({ label, entries, itemCatalog, ordered = null, disabled, onUse }: ItemRowProps) {
+  if (entries.length === 0) return null;
+  return (
+    <section className="section">
+      <h3 className="section-head">{label}</h3>
+      <div className="keys">
+        {entries.map(({ itemId, qty, uid }) => {
+          const item = own(itemCatalog, itemId);
+          return (
+            <button
+              key={uid ?? itemId}
+              type="button"
+              className="btn btn--sm"
+              aria-pressed={ordered === itemId}
+              title={item?.description || item?.name || itemId}
+              disabled={disabled}
+              onClick={() => onUse(itemId)}
+            >
+              {item?.name ?? itemId} ×{qty}
+            </button>
+          );
+        })}
+      </div>
+    </section>
+  );
+}

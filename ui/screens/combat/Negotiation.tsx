@@ -1,0 +1,128 @@
+import type { NegotiationView, PartyMemberView } from '../../../Engine/host/api';
+import { GameIcon } from '../../kit/icons';
+import { Bust, mobPortrait, racePortrait } from '../../kit/portraits';
+import type { CombatViewProps } from './CombatView';
+import { UnitRow } from './Enemies';
+
+const REGISTERS: Readonly<Record<string, string>> = {
+  crude: 'Rough crowd — Streetwise',
+  fancy: 'Refined company — Etiquette',
+};
+
+const ODDS = [
+  [0.75, 'Strong'],
+  [0.55, 'Favorable'],
+  [0.35, 'Even'],
+  [0.2, 'Longshot'],
+] as const;
+
+export const parleyOdds = (chance: number): string =>
+  ODDS.find(([from]) => chance >= from)?.[1] ?? 'Desperate';
+
+interface NegotiationProps extends CombatViewProps {
+  readonly negotiation: NegotiationView;
+}
+
+/** A group that would rather talk: who speaks for the party? */
+export function Negotiation(props: NegotiationProps) {
+  const { negotiation, partyInstances, loading, onChooseNegotiator, onAttackFromNegotiation } = props;
+  const { register, skills, enemies, members, suggestedId } = negotiation;
+  return (
+    <section className="fight" data-domain="combat" data-state="negotiation_pending">
+      <div className="fight-field">
+        <h2 className="section-head">
+          <GameIcon name="parley" />
+          Negotiation — {REGISTERS[register] ?? 'Mixed company — Streetwise & Etiquette'}
+        </h2>
+        <UnitRow count={enemies.length}>
+          {enemies.map(({ name, silhouette }, place) => {
+            const portrait = mobPortrait(silhouette);
+            return (
+              // biome-ignore lint/suspicious/noArrayIndexKey: the group does not change while it waits
+              <div key={place} className="card unit foe">
+                <div className="unit-head">
+                  {portrait && <Bust {...portrait} size={28} head />}
+                  <b className="unit-name">{name}</b>
+                </div>
+              </div>
+            );
+          })}
+        </UnitRow>
+        <p className="fight-note">
+          They haven't drawn steel — yet. Send your best talker forward, or attack.
+        </p>
+        <h2 className="section-head">Choose a negotiator</h2>
+        <UnitRow count={members.length}>
+          {members.map((member) => (
+            <NegotiatorCard
+              key={member.instanceId}
+              member={member}
+              instance={partyInstances.find(({ instanceId }) => instanceId === member.instanceId)}
+              skills={skills}
+              suggested={member.instanceId === suggestedId}
+              loading={loading}
+              onSend={() => onChooseNegotiator(member.instanceId)}
+            />
+          ))}
+        </UnitRow>
+      </div>
+      <div className="fight-orders">
+        <div className="fight-answer">
+          <button
+            type="button"
+            className="btn btn--danger"
+            disabled={loading}
+            onClick={onAttackFromNegotiation}
+          >
+            <GameIcon name="swords" />
+            Attack instead
+          </button>
+        </div>
+      </div>
+    </section>
+  );
+}
+
+interface NegotiatorCardProps {
+  readonly member: NegotiationView['members'][number];
+  readonly instance: PartyMemberView | undefined;
+  /** The skills that count with these people. */
+  readonly skills: readonly string[];
+  readonly suggested: boolean;
+  readonly loading: boolean;
+  readonly onSend: () => void;
+}
+
+function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }: NegotiatorCardProps) {
+  const { name, cha, streetwise, etiquette, chance } = member;
+  const portrait = racePortrait(instance?.raceId, instance?.raceForm, instance?.accent);
+  const figure = (label: string, value: number, counts: boolean) => (
+    <span className={counts ? 'talk-figure talk-figure--counts' : 'talk-figure'}>
+      {label} <b>{value}</b>
+    </span>
+  );
+  return (
+    <div className="card unit talker" data-selected={suggested || undefined}>
+      <div className="unit-head">
+        {portrait ? (
+          <Bust {...portrait} size={28} head />
+        ) : (
+          <span className="face-letter">{name.charAt(0).toUpperCase() || '?'}</span>
+        )}
+        <b className="unit-name">{name}</b>
+      </div>
+      <p className="talk-odds">
+        Odds: <b>{parleyOdds(chance)}</b>
+        {suggested && <span className="badge badge--good">BEST</span>}
+      </p>
+      <p className="talk-figures">
+        {figure('CHA', cha, false)}
+        {figure('STR·WISE', streetwise, skills.includes('streetwise'))}
+        {figure('ETIQ', etiquette, skills.includes('etiquette'))}
+      </p>
+      <button type="button" className="btn btn--wide" disabled={loading} onClick={onSend}>
+        Send {name.split(/\s+/)[0]}
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,149 @@
+import { formatKeyLabel } from '../../kit/device';
+import { GameIcon } from '../../kit/icons';
+import { own } from '../../kit/own';
+import { Pager } from '../../kit/pieces';
+import { AbilityButton } from './AbilityButton';
+import { ABILITY_HOTKEYS, shortageOf } from './abilities';
+import type { CombatViewProps } from './CombatView';
+import { ItemRow } from './ItemRow';
+import type { Turn } from './useTurn';
+
+interface OrdersProps extends CombatViewProps {
+  readonly turn: Turn;
+}
+
+/** What can be done now: answer an encounter, give the turn's orders, or use something between fights. */
+export function Orders(props: OrdersProps) {
+  const { gameState, loading, turn, onEngage, onFlee } = props;
+  if (gameState === 'combat_pending') {
+    return (
+      <div className="fight-orders">
+        <h2 className="section-head">
+          <GameIcon name="swords" />
+          Choose your action
+        </h2>
+        <div className="fight-answer">
+          <button type="button" className="btn btn--danger" disabled={loading} onClick={onEngage}>
+            <GameIcon name="swords" />
+            Engage
+          </button>
+          <button type="button" className="btn" disabled={loading} onClick={onFlee}>
+            <GameIcon name="flee" />
+            Run
+          </button>
+        </div>
+      </div>
+    );
+  }
+  return (
+    <div className="fight-orders">
+      {turn.inCombat && !turn.takesOrders && (
+        <p className="fight-note">
+          <GameIcon name="gear" /> Autobattle — each character follows its AI behavior profile. Switch to
+          Streamlined or Manual to take over.
+        </p>
+      )}
+      {turn.inManual && <QueueBar {...props} />}
+      <div className="fight-keys">
+        {turn.pages > 1 && (
+          <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
+            {turn.member?.name} · Page {turn.page + 1} / {turn.pages}
+          </Pager>
+        )}
+        <Abilities {...props} />
+        <Items {...props} />
+      </div>
+    </div>
+  );
+}
+
+function QueueBar({ loading, confirmTurnKey, turn }: OrdersProps) {
+  return (
+    <div className="queue-bar">
+      <span>
+        {turn.ready}/{turn.needed} queued
+      </span>
+      {turn.casting && (
+        <button type="button" className="btn" disabled={loading} onClick={turn.cancelCast}>
+          Cancel Cast
+        </button>
+      )}
+      <button type="button" className="btn btn--primary" disabled={!turn.canConfirm} onClick={turn.confirm}>
+        Confirm Turn
+        {confirmTurnKey && <span className="kbd">{formatKeyLabel(confirmTurnKey)}</span>}
+      </button>
+    </div>
+  );
+}
+
+function Abilities({ loading, turn }: OrdersProps) {
+  const { inCombat, takesOrders, inManual, unit, order, abilities, orderAbility } = turn;
+  if (abilities.length === 0) return <p className="fight-note">No active abilities unlocked.</p>;
+  const ordered = inManual && order && 'abilityId' in order ? order.abilityId : null;
+  return (
+    <div className="abilities">
+      {abilities.map((entry, place) => {
+        const { ability, level } = entry;
+        const cooldownLeft = (unit && own(unit.cooldowns, ability.id)) ?? 0;
+        const short = shortageOf(ability, unit);
+        const queued = ordered === ability.id;
+        return (
+          <AbilityButton
+            key={ability.id}
+            ability={ability}
+            level={level}
+            hotkey={ABILITY_HOTKEYS[place] ?? ''}
+            queued={queued}
+            cooldownLeft={cooldownLeft}
+            short={short}
+            casting={turn.casting && !queued}
+            disabled={loading || !inCombat || !takesOrders || cooldownLeft > 0 || short !== undefined}
+            onOrder={() => orderAbility(entry)}
+          />
+        );
+      })}
+    </div>
+  );
+}
+
+function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, turn }: OrdersProps) {
+  const { inCombat, takesOrders, inManual, unit, order, friendPlace, orderItem } = turn;
+  const effectOf = (itemId: string) => own(itemCatalog, itemId)?.onUse;
+  if (inCombat) {
+    const ordered = inManual && order && 'itemId' in order ? order.itemId : null;
+    const usable = inventory.filter(({ itemId, qty }) => {
+      const effect = effectOf(itemId);
+      return effect && !effect.outOfCombatOnly && qty > 0;
+    });
+    return (
+      takesOrders && (
+        <ItemRow
+          label="Items"
+          entries={usable}
+          itemCatalog={itemCatalog}
+          ordered={ordered}
+          disabled={loading || !unit}
+          onUse={orderItem}
+        />
+      )
+    );
+  }
+  const between = (types: readonly string[]) =>
+    inventory.filter(({ itemId }) => {
+      const effect = effectOf(itemId);
+      return effect?.outOfCombatOnly && types.includes(effect.type);
+    });
+  const friend = partyInstances[friendPlace]?.instanceId;
+  return [
+    { label: 'Recover', entries: between(['heal', 'mana']) },
+    { label: 'Buffs', entries: between(['buff']) },
+  ].map((row) => (
+    <ItemRow
+      key={row.label}
+      {...row}
+      itemCatalog={itemCatalog}
+      disabled={loading}
+      onUse={(itemId) => onUseItem(itemId, friend)}
+    />
+  ));
+}

@@ -1,0 +1,70 @@
+import table from '../../../Data/abilities.json';
+import type { ManualCombatView, PartyMemberView } from '../../../Engine/host/api';
+import type { Ability, ItemTemplate } from '../../../Engine/types';
+import { own } from '../../kit/own';
+import { equippedWeaponSkillsOf, unlockedAbilityEntries, weaponSkillOfAbility } from '../../kit/skills';
+
+export const ABILITIES_PER_PAGE = 12;
+/** The key of each place on a page. */
+export const ABILITY_HOTKEYS: readonly string[] = [
+  '1',
+  '2',
+  '3',
+  '4',
+  '5',
+  '6',
+  '7',
+  '8',
+  '9',
+  '0',
+  '-',
+  '=',
+];
+
+/** The one ability that every shape keeps. */
+const FORM_SAFE_ABILITIES: ReadonlySet<string> = new Set(['basic_attack']);
+
+export type PartyUnit = ManualCombatView['partyUnits'][number];
+
+export interface AbilityEntry {
+  readonly ability: Ability;
+  /** The skill level that opens it. */
+  readonly level: number;
+}
+
+export function abilityById(id: string): Ability | undefined {
+  const found = own(table.abilities, id);
+  // Between the groups of the table stand lines of text.
+  return typeof found === 'object' ? found : undefined;
+}
+
+/** What a member could order now. Between fights there is no unit, and what needs a loaded weapon shows too. */
+export function abilitiesOf(
+  member: PartyMemberView,
+  unit: PartyUnit | undefined,
+  itemCatalog: Readonly<Record<string, ItemTemplate>>,
+): readonly AbilityEntry[] {
+  const inHand = equippedWeaponSkillsOf({ gear: member.gear ?? {} }, itemCatalog);
+  return unlockedAbilityEntries({ skills: member.skills ?? {} }).flatMap(({ id, level }) => {
+    const ability = abilityById(id);
+    if (!ability || ability.passive || ability.outOfCombatOnly) return [];
+    const weapon = weaponSkillOfAbility(id);
+    if (weapon && !inHand.has(weapon)) return [];
+    if (unit && !unit.rangedReady && ability.tags?.includes('ranged')) return [];
+    return fitsForm(ability, unit?.activeForm ?? null) ? [{ ability, level }] : [];
+  });
+}
+
+function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, form: string | null): boolean {
+  if (requiresForm) return requiresForm === form;
+  return form === null || isShapeshiftControl === true || FORM_SAFE_ABILITIES.has(id);
+}
+
+/** What the unit lacks for the ability; the first that is missing. */
+export function shortageOf({ resourceCost = {} }: Ability, unit: PartyUnit | undefined) {
+  for (const [resource, cost] of Object.entries(resourceCost)) {
+    const pool = unit && own(unit.resources, resource);
+    if (pool && cost > 0 && pool.current < cost) return { resource, cost, left: pool.current };
+  }
+  return undefined;
+}

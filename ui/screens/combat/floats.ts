@@ -1,0 +1,64 @@
+import { useCallback, useState } from 'react';
+import type { CombatEvent } from '../../../Engine/types';
+
+/** A number or word that rises from a card. */
+export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amount' | 'crit'> {
+  /** Never used twice. */
+  readonly uid: number;
+  /** Pixels to the side, so that blows of one turn do not cover each other. */
+  readonly jitter: number;
+  /** Milliseconds. */
+  readonly delay: number;
+}
+
+/** A skipped fight tells of many turns at once: only its last blows are worth seeing. */
+const FROM_ONE_ANSWER = 24;
+const KEPT = 40;
+
+const JITTER_STEP = 15;
+const DELAY_STEP = 55;
+const MOST_DELAYS = 6;
+
+/** The blows of one answer, those of the same unit fanned out. `firstUid` is the first free number. */
+export function floatsFrom(events: readonly CombatEvent[], firstUid: number): FloatRecord[] {
+  const seen = new Map<string, number>();
+  return events.slice(-FROM_ONE_ANSWER).map(({ unitId, kind, amount, crit }, place) => {
+    const nth = (seen.get(unitId) ?? 0) + 1;
+    seen.set(unitId, nth);
+    return {
+      uid: firstUid + place,
+      unitId,
+      kind,
+      ...(amount !== undefined && { amount }),
+      ...(crit !== undefined && { crit }),
+      jitter: (((nth * 37) % 5) - 2) * JITTER_STEP,
+      delay: Math.min(nth - 1, MOST_DELAYS) * DELAY_STEP,
+    };
+  });
+}
+
+export const joinFloats = (old: readonly FloatRecord[], added: readonly FloatRecord[]) =>
+  [...old, ...added].slice(-KEPT);
+
+interface Rising {
+  readonly played: readonly CombatEvent[] | null;
+  readonly floats: readonly FloatRecord[];
+  readonly nextUid: number;
+}
+
+/** The floats that rise now. Each list of events plays once for as long as the view is shown. */
+export function useFloats(events: readonly CombatEvent[] | null) {
+  const [rising, setRising] = useState<Rising>({ played: null, floats: [], nextUid: 1 });
+  if (events && events.length > 0 && events !== rising.played) {
+    const added = floatsFrom(events, rising.nextUid);
+    setRising({
+      played: events,
+      floats: joinFloats(rising.floats, added),
+      nextUid: rising.nextUid + added.length,
+    });
+  }
+  const drop = useCallback((uid: number) => {
+    setRising((now) => ({ ...now, floats: now.floats.filter((float) => float.uid !== uid) }));
+  }, []);
+  return { floats: rising.floats, drop };
+}

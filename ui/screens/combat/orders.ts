@@ -1,0 +1,47 @@
+import type { ManualCombatView, PartyMemberView } from '../../../Engine/host/api';
+import type { PlayerAction } from '../../../Engine/types';
+import type { PartyUnit } from './abilities';
+
+/** What a unit is to do this turn. */
+export type Order =
+  | { readonly abilityId: string; readonly targetId: string }
+  | { readonly type: 'use_item'; readonly itemId: string }
+  | { readonly cancel: true };
+
+/** The turn being put together: unit id to order, whoever was told first standing first. */
+export type Orders = ReadonlyMap<string, Order>;
+export const NO_ORDERS: Orders = new Map();
+
+export function toActions(orders: Orders): PlayerAction[] {
+  return [...orders].map(([actorId, order]) => ({ actorId, ...order }));
+}
+
+export const isCasting = ({ castQueue }: PartyUnit): boolean => castQueue.length > 0;
+
+/** The units that wait for the player's word. */
+export function controllableUnits(fight: ManualCombatView | null): readonly PartyUnit[] {
+  return (fight?.partyUnits ?? []).filter(
+    ({ alive, isPet, aiControlled }) => alive && !isPet && !aiControlled,
+  );
+}
+
+/** Whoever has an order or goes on with a cast knows what to do. */
+export function readyCount(units: readonly PartyUnit[], orders: Orders): number {
+  return units.filter((unit) => orders.has(unit.id) || isCasting(unit)).length;
+}
+
+/** The place of the next member that needs an order, looking on from `start` and around; none if nobody does. */
+export function nextToOrder(
+  party: readonly PartyMemberView[],
+  fight: ManualCombatView | null,
+  orders: Orders,
+  start: number,
+): number | undefined {
+  const units = new Map(fight?.partyUnits.map((unit) => [unit.id, unit]));
+  return party
+    .map((_, step) => (start + step) % party.length)
+    .find((place) => {
+      const unit = units.get(party[place]?.instanceId ?? '');
+      return unit?.alive && !orders.has(unit.id) && !isCasting(unit);
+    });
+}

@@ -1,0 +1,173 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { Ability } from '../../../Engine/types';
+import {
+  ABILITIES_PER_PAGE,
+  ABILITY_HOTKEYS,
+  type AbilityEntry,
+  abilitiesOf,
+  type PartyUnit,
+} from './abilities';
+import type { CombatViewProps } from './CombatView';
+import {
+  controllableUnits,
+  isCasting,
+  NO_ORDERS,
+  nextToOrder,
+  type Order,
+  readyCount,
+  toActions,
+} from './orders';
+
+const ALLY_TARGETING: ReadonlySet<Ability['targeting']> = new Set(['single_ally', 'single_ally_dead']);
+
+interface Choices {
+  /** The moment of the game that these choices were made in. */
+  readonly state: CombatViewProps['gameState'];
+  readonly turn: number | null;
+  /** Places in the party. */
+  readonly member: number;
+  readonly friend: number;
+  readonly enemyId: string | null;
+  readonly orders: ReadonlyMap<string, Order>;
+  readonly page: number;
+}
+
+/** Whom the player has in hand, whom it aims at, and the turn that is being put together. */
+export function useTurn({
+  partyInstances: party,
+  gameState,
+  loading,
+  combatMode,
+  manualCombat: fight,
+  itemCatalog,
+  covered = false,
+  onExecuteAction,
+  onRegisterConfirmTurn,
+}: CombatViewProps) {
+  const inCombat = gameState === 'in_combat';
+  const takesOrders = combatMode !== 'auto';
+  const inManual = inCombat && combatMode === 'full_manual';
+  const turn = inCombat && fight ? fight.turn : null;
+
+  const [choices, setChoices] = useState<Choices>({
+    state: null,
+    turn: null,
+    member: 0,
+    friend: 0,
+    enemyId: null,
+    orders: NO_ORDERS,
+    page: 0,
+  });
+  const change = (more: Partial<Choices>) => {
+    const turnsTo = more.member !== undefined && more.member !== choices.member;
+    // Every member's abilities are read from their first page on.
+    setChoices({ ...choices, ...more, ...(turnsTo && { page: 0 }) });
+  };
+  if (choices.state !== gameState || choices.turn !== turn) {
+    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null };
+    const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
+    change({ state: gameState, turn, ...fresh, ...(first !== undefined && { member: first }) });
+  }
+
+  const place = Math.min(choices.member, party.length - 1);
+  const friendPlace = Math.min(choices.friend, party.length - 1);
+  const member = party[place];
+  const unit = inCombat ? fight?.partyUnits.find(({ id }) => id === member?.instanceId) : undefined;
+  const targets = (fight?.enemyUnits ?? []).filter(({ alive, banished }) => alive && !banished);
+  const target = targets.find(({ id }) => id === choices.enemyId) ?? targets[0];
+
+  const abilities = member ? abilitiesOf(member, unit, itemCatalog) : [];
+  const pages = Math.max(1, Math.ceil(abilities.length / ABILITIES_PER_PAGE));
+  const page = Math.min(choices.page, pages - 1);
+  const shown = abilities.slice(page * ABILITIES_PER_PAGE, (page + 1) * ABILITIES_PER_PAGE);
+
+  const units = controllableUnits(inCombat ? fight : null);
+  const ready = readyCount(units, choices.orders);
+  const canConfirm = inManual && !loading && units.length > 0 && ready === units.length;
+
+  const give = (actor: PartyUnit, order: Order) => {
+    if (combatMode === 'streamlined') {
+      onExecuteAction([{ actorId: actor.id, ...order }]);
+      change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place });
+      return;
+    }
+    const orders = new Map(choices.orders).set(actor.id, order);
+    change({ orders, member: nextToOrder(party, fight, orders, place + 1) ?? place });
+  };
+  const mayOrder = inCombat && takesOrders && unit?.alive;
+
+  const orderAbility = ({ ability }: AbilityEntry) => {
+    if (!mayOrder || (unit.cooldowns[ability.id] ?? 0) > 0) return;
+    const targetId = ALLY_TARGETING.has(ability.targeting) ? party[friendPlace]?.instanceId : target?.id;
+    if (targetId !== undefined) give(unit, { abilityId: ability.id, targetId });
+  };
+  const orderItem = (itemId: string) => {
+    if (mayOrder) give(unit, { type: 'use_item', itemId });
+  };
+  const cancelCast = () => {
+    if (unit) change({ orders: new Map(choices.orders).set(unit.id, { cancel: true }) });
+  };
+  const confirm = () => {
+    if (!inManual || loading) return;
+    change({ orders: NO_ORDERS });
+    onExecuteAction(toActions(choices.orders));
+  };
+  const turnPage = (next: number) => change({ page: next });
+
+  const register = useEffectEvent(onRegisterConfirmTurn);
+  useEffect(() => register(canConfirm ? confirm : null));
+  useEffect(() => () => register(null), []);
+
+  const press = useEffectEvent((event: KeyboardEvent) => {
+    if (covered || isTyping(event.target)) return;
+    const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
+    const entry = shown[ABILITY_HOTKEYS.indexOf(event.key)];
+    if (step !== undefined && page + step >= 0 && page + step < pages) turnPage(page + step);
+    else if (entry) orderAbility(entry);
+    else return;
+    event.preventDefault();
+  });
+  useEffect(() => {
+    const listen = (event: KeyboardEvent) => press(event);
+    document.addEventListener('keydown', listen);
+    return () => document.removeEventListener('keydown', listen);
+  }, []);
+
+  return {
+    inCombat,
+    takesOrders,
+    inManual,
+    place,
+    friendPlace,
+    member,
+    unit,
+    target,
+    orders: choices.orders,
+    order: unit && choices.orders.get(unit.id),
+    /** The member goes on with a cast unless somebody orders otherwise. */
+    casting: unit !== undefined && isCasting(unit) && !choices.orders.has(unit.id),
+    abilities: shown,
+    page,
+    pages,
+    ready,
+    needed: units.length,
+    canConfirm,
+    selectMember: (next: number) => change({ member: next }),
+    befriend: (next: number) => change({ friend: next }),
+    aimAt: (enemyId: string) => change({ enemyId }),
+    turnPage,
+    orderAbility,
+    orderItem,
+    cancelCast,
+    confirm,
+  };
+}
+
+export type Turn = ReturnType<typeof useTurn>;
+
+function isTyping(target: EventTarget | null): boolean {
+  return (
+    target instanceof HTMLElement &&
+    (target.isContentEditable || ['INPUT', 'TEXTAREA', 'SELECT'].includes(target.tagName))
+  );
+}
