@@ -19,8 +19,6 @@ test('the fields live by the clock, bring their templates and hand out ships', (
     initBattlefields: ({ handleDeath }) => note(handleDeath(memberNow('guard'), testSave()).deathState),
     // The companions' own templates come after it and win.
     seedBattlefieldTemplates: (store) => store.write('templates/companions/pozzo', null),
-    battlefieldIdForZone: (zoneId) => (zoneId === 'western_verge' ? 'verge' : null),
-    ensureState: (save) => save,
     grantShip: (save, shipId) => ({ ok: shipId === 'skiff', save: { ...save, ships: [] } }),
   });
   TimeSystem.advanceTime(

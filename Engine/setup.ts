@@ -2,11 +2,10 @@ import type { RecordStore } from './datalayer';
 import { type EventHandler, type TickHandler, TimeSystem } from './services/clock';
 import { DeathHandler } from './services/death';
 import { SyntheticGameData } from './services/newGame';
-import { type FieldArrival, registerFieldArrival } from './session/travel';
 import { registerShipGrant, type ShipGrant } from './story';
 
 /** What the battlefields and the fleet bring to the rules around them. */
-export interface FieldRules extends FieldArrival {
+export interface FieldRules {
   /** Runs production, garrisons, waves and building sites for the ticks that have passed. */
   readonly battlefieldTick: TickHandler;
   /** Completes the construction that a scheduled event names. */
@@ -19,7 +18,7 @@ export interface FieldRules extends FieldArrival {
 }
 
 /**
- * Joins the battlefields to the clock, the new game, the story and travel, none of which may import them.
+ * Joins the battlefields to the clock, the new game and the story, none of which may import them.
  * To be called once, before the first new game is seeded.
  */
 export function connectFields(rules: FieldRules): void {
@@ -28,5 +27,4 @@ export function connectFields(rules: FieldRules): void {
   rules.initBattlefields({ handleDeath: DeathHandler.handleDeath });
   SyntheticGameData.registerTemplates('battlefields', rules.seedBattlefieldTemplates);
   registerShipGrant(rules.grantShip);
-  registerFieldArrival(rules);
 }

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memberNow, putMember } from '../services/testParty';
 import type { AchievementDef } from '../types';
+import { bindSteps } from '.';
 import { achievementOperations } from './achievements';
 import { testSession } from './testSession';
 
@@ -29,6 +30,7 @@ vi.mock('../../Data/achievements.json', () => ({
 
 test('one achievement may bring the next, and each pays once', () => {
   const session = testSession({ party: [putMember('ann')], roster: [putMember('bob')] });
+  session.steps = bindSteps(session);
   const { sweepAchievements } = achievementOperations(session);
   expect(sweepAchievements()).toEqual([]);
 

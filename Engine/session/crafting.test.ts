@@ -26,7 +26,6 @@ function workshop(recipe: Partial<Recipe>, more: Partial<Save> = {}) {
   const roster = [putMember('old', { skills: { metallurgy: 12 } })];
   const inventory = [{ itemId: 'ore', qty: 7 }];
   const session = testSession({ party, roster, inventory, ...more });
-  session.steps = { ...session.steps, unlockAchievements: () => undefined };
   return { session, ...craftingOperations(session) };
 }
 

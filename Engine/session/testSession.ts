@@ -4,10 +4,13 @@ import type { Save, ZoneTemplate } from '../types';
 import { bindSteps } from '.';
 import { Session } from './context';
 
-/** A session on a small save, for the tests of its subjects. `services/testParty` has records to put in. */
+/**
+ * A session on a small save, for the tests of its subjects. `services/testParty` has records to put in.
+ * Achievements are left out: what a test does on the way may be one.
+ */
 export function testSession(more: Partial<Save> = {}): Session {
   const session = new Session();
-  session.steps = bindSteps(session);
+  session.steps = { ...bindSteps(session), unlockAchievements: () => undefined };
   session.save = testSave(more);
   return session;
 }

@@ -35,7 +35,6 @@ beforeEach(() => {
 
 function travel(zoneId: string, more: Partial<Save> = {}) {
   const session = testSession({ currentZone: 'drain', worldTick: 0, ...more });
-  session.steps = { ...session.steps, printBattlefieldNotices: () => undefined };
   const arrived = travelOperations(session).selectZone(zoneId);
   return { arrived, lines: session.flush(), save: session.save };
 }

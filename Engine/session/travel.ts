@@ -1,4 +1,5 @@
 import planets from '../../Data/planets.json';
+import { battlefieldIdForZone, ensureState } from '../battlefields';
 import { Loader, Modifiers } from '../datalayer';
 import { isFields } from '../datalayer/fields';
 import { meetsReputation } from '../reputation';
@@ -8,20 +9,6 @@ import { enqueueScene } from '../story';
 import type { Planet, Save, ZoneTemplate } from '../types';
 import { type Session, type SessionSteps, STATES } from './context';
 import { detail, header } from './lines';
-
-/** What travel asks of the battlefields. */
-export interface FieldArrival {
-  battlefieldIdForZone(zoneId: string): string | null;
-  /** Prepares the field on the party's first arrival. */
-  ensureState(save: Save, bfId: string): Save;
-}
-
-let fields: FieldArrival = { battlefieldIdForZone: () => null, ensureState: (save) => save };
-
-/** Until the battlefields join, no zone holds one. */
-export function registerFieldArrival(arrival: FieldArrival): void {
-  fields = arrival;
-}
 
 const LOWEST_FARE = 100;
 const FARE_PER_LEVEL = 10;
@@ -47,7 +34,9 @@ export function travelOperations(session: Session) {
       const zone = loadZone(currentZone);
       session.printLine(header('Map'));
       if (zone?.regionId) session.printLine(detail(`Region:  ${zone.regionId}`));
-      const kind = zone ? ` [${zone.zoneType}] Lv${zone.minPartyLevel}–${zone.maxPartyLevel}` : '';
+      const kind = zone
+        ? ` [${zone.zoneType ?? 'combat'}] Lv${zone.minPartyLevel}–${zone.maxPartyLevel}`
+        : '';
       session.printLine(detail(`Current: ${currentZone}${kind}`));
     },
 
@@ -124,8 +113,8 @@ function landed(save: Save, zoneId: string, regionId: string | undefined): Save 
 /** What awaits the party in a zone, each time it comes. */
 function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: ZoneTemplate): void {
   const { steps } = session;
-  const bfId = fields.battlefieldIdForZone(zoneId);
-  if (bfId !== null) session.save = fields.ensureState(session.save, bfId);
+  const bfId = battlefieldIdForZone(zoneId);
+  if (bfId !== null) session.save = ensureState(session.save, bfId);
   const events = ['first_travel'];
   if (zoneType === 'shop') events.push('first_shop');
   if (bfId !== null) events.push('first_battlefield');
