@@ -1,0 +1,231 @@
+/**
+ * Plays the game at random and says what broke:
+ * node tools/run.mjs tests/bot.ts [seed] [operations].
+ */
+import { DataStore, Validator } from '../Engine/datalayer';
+import { pickByShare } from '../Engine/draws';
+import { type GameSession, HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
+import { ItemsData } from '../Engine/itemsdata';
+import { addXp } from '../Engine/leveltables';
+import { Rng } from '../Engine/rng';
+import { changeMember } from '../Engine/services/members';
+import { Sockets } from '../Engine/sockets';
+import type { NewGameOptions, Save } from '../Engine/types';
+import { itemsOwned, mayTake } from './belongings';
+import { type Move, movesOf } from './botMoves';
+
+type NamedMove = readonly [operation: string, move: Move];
+const NOTHING: NamedMove = ['nothing', [0, () => undefined]];
+
+const KINDS_OF_GAME: readonly NewGameOptions[] = [
+  {},
+  { mode: 'hardcore' },
+  { solo: true },
+  { chosenOne: true },
+  { ironman: true },
+  { turtle: true },
+];
+
+/** What the screens do not send while a fight runs. */
+const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
+
+/** Chance alone would never see the far end of the game: a windfall comes this often. */
+const WINDFALL_EVERY = 200;
+const SETTLE_EVERY = 50;
+const NEW_GAME_EVERY = 2000;
+
+/** Text that only a fault can bring into a line. */
+const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
+
+/** Plays one game after the other, and holds each against what must always be true. */
+export class Bot {
+  /** What must never happen, with the step and the operation that brought it. */
+  readonly findings: string[] = [];
+  /** How often each operation was played. */
+  readonly played: Record<string, number> = {};
+  readonly zones = new Set<string>();
+  games = 0;
+
+  private step = 0;
+  private choices: number;
+  private game: GameSession = HomeScreen.createSession();
+  private moves: readonly NamedMove[] = [];
+  /** Everybody who ever travelled along: what they wear is not lost when they leave. */
+  private company = new Set<string>();
+  private told: unknown[] = [];
+
+  constructor(seed: string) {
+    Rng.setSeed(seed);
+    this.choices = Rng.getState();
+    this.begin();
+  }
+
+  play(operations: number): this {
+    for (let left = operations; left > 0; left--) {
+      this.step++;
+      const over = this.game.getCurrentState() === 'game_over';
+      if (over || this.step % NEW_GAME_EVERY === 0) this.begin();
+      if (this.step % WINDFALL_EVERY === 0) this.windfall();
+      if (this.step % SETTLE_EVERY === 0) this.settle();
+      this.playOne();
+    }
+    return this;
+  }
+
+  /** The bot's own dice, so that its choices leave the game's draws alone. */
+  private readonly draw = (): number => {
+    this.choices = (Math.imul(this.choices, 1_664_525) + 1_013_904_223) >>> 0;
+    return this.choices / 4_294_967_296;
+  };
+
+  private oneOf<T>(list: readonly T[]): T | undefined {
+    return list[Math.floor(this.draw() * list.length)];
+  }
+
+  private readonly tell = <T>(argument: T): T => {
+    this.told.push(argument);
+    return argument;
+  };
+
+  private begin(): void {
+    this.games++;
+    SyntheticGameData.seed(this.oneOf(KINDS_OF_GAME));
+    this.game = HomeScreen.createSession();
+    this.game.init();
+    this.moves = Object.entries(movesOf(this.game, this.draw, this.tell));
+    this.company = new Set();
+  }
+
+  private get save(): Save {
+    const save = this.game.getSave();
+    if (!save) throw new Error('No game is loaded.');
+    return save;
+  }
+
+  private playOne(): void {
+    const fighting = this.game.getCurrentState() === 'in_combat';
+    const open = this.moves.filter(([operation]) => !fighting || !NOT_IN_A_FIGHT.test(operation));
+    const total = open.reduce((sum, [, [weight]]) => sum + weight, 0);
+    const [operation, [, move]] = pickByShare(open, ([, [weight]]) => weight, this.draw() * total) ?? NOTHING;
+    this.played[operation] = (this.played[operation] ?? 0) + 1;
+    this.told = [];
+    const before = this.save;
+    const owned = itemsOwned(before, this.welcome(before));
+    this.attempt(operation, move);
+    this.checkSave(operation);
+    const now = itemsOwned(this.save, this.welcome(this.save));
+    for (const [itemId, qty] of owned) {
+      if ((now.get(itemId) ?? 0) < qty && !mayTake(itemId, operation, this.told, before)) {
+        this.report(operation, `lost ${itemId}: ${qty} became ${now.get(itemId) ?? 0}`);
+      }
+    }
+  }
+
+  private welcome({ party, roster = [] }: Save): Set<string> {
+    for (const { instanceId } of [...party, ...roster]) this.company.add(instanceId);
+    return this.company;
+  }
+
+  /** Plays and takes the answer, as the host does. */
+  private attempt(operation: string, move: () => unknown): void {
+    try {
+      move();
+      this.game.sweepAchievements();
+      const broken = this.game.flush().find((line) => BROKEN_TEXT.test(line));
+      if (broken) this.report(operation, `printed "${broken}"`);
+      this.game.flushCombatEvents();
+    } catch (error) {
+      this.report(operation, error instanceof Error ? (error.stack ?? error.message) : String(error));
+      this.begin();
+    }
+  }
+
+  private checkSave(operation: string): void {
+    const { save, game } = this;
+    this.zones.add(save.currentZone ?? 'nowhere');
+    if (!((save.currency ?? 0) >= 0)) this.report(operation, `purse at ${save.currency}`);
+    const { errors } = Validator.validateNamed(save, 'save');
+    if (errors.length > 0) this.report(operation, `save: ${errors.join('; ')}`);
+    const odd = oddNumber(save, 'save');
+    if (odd) this.report(operation, odd);
+    for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) {
+      const member = DataStore.read(`instances/companions/${instanceId}`);
+      const faults = member ? Validator.validateNamed(member, 'companionInstance').errors : ['no record'];
+      if (faults.length > 0) this.report(operation, `${instanceId}: ${faults.join('; ')}`);
+    }
+    const waits: Readonly<Record<string, unknown>> = {
+      in_combat: game.getManualCombatState(),
+      negotiation_pending: game.getPendingNegotiation(),
+      event_pending: game.getPendingEvent(),
+    };
+    const state = game.getCurrentState();
+    if (waits[state] === null) this.report(operation, `nothing waits in ${state}`);
+  }
+
+  /** Whatever is under way can be brought to an end. */
+  private settle(): void {
+    const endings: Readonly<Record<string, () => void>> = {
+      combat_pending: () => this.game.engageCombat(),
+      in_combat: () => this.game.skipCombat(),
+      negotiation_pending: () => this.game.attackFromNegotiation(),
+      event_pending: () => this.game.standBackEvent(),
+    };
+    for (let tries = 0; tries < 5; tries++) {
+      const end = endings[this.game.getCurrentState()];
+      if (!end) return;
+      this.attempt('settle', end);
+    }
+    this.report('settle', `stuck in ${this.game.getCurrentState()}`);
+  }
+
+  /** Coin, goods, experience and a change of mind among the factions, by way of a loaded game. */
+  private windfall(): void {
+    const { game } = this;
+    if (game.getCurrentState() === 'in_combat') return;
+    for (const { instanceId } of this.save.party) {
+      changeMember(instanceId, (member) => addXp(member, Math.floor(this.draw() * 3000 * member.level)));
+    }
+    game.manualSave('slot_bot');
+    let gift: Save = { ...this.save, currency: Math.floor(10 ** (this.draw() * 8)) };
+    for (let item = 0; item < 12; item++) {
+      const itemId = this.oneOf(Object.keys(ItemsData.items));
+      if (itemId) gift = Sockets.grantItem(gift, itemId, 1 + Math.floor(this.draw() * 10));
+    }
+    const reputation = Object.fromEntries(
+      Object.entries(gift.reputation ?? {}).map(([id, standing]) => [
+        id,
+        this.draw() < 0.2 ? Math.floor((this.draw() - 0.4) * 300_000) : standing,
+      ]),
+    );
+    DataStore.write('saves/save_slot_bot', { ...gift, reputation, saveId: 'slot_bot' });
+    game.manualLoad('slot_bot');
+    game.flush();
+  }
+
+  private report(operation: string, problem: string): void {
+    this.findings.push(`${this.step} ${operation}(${JSON.stringify(this.told).slice(1, -1)}): ${problem}`);
+  }
+}
+
+/** Where a record holds a number that would not survive being stored. */
+function oddNumber(value: unknown, path: string): string | null {
+  if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
+  if (typeof value !== 'object' || value === null) return null;
+  for (const [field, inner] of Object.entries(value)) {
+    const odd = oddNumber(inner, `${path}.${field}`);
+    if (odd) return odd;
+  }
+  return null;
+}
+
+if (process.argv[1]?.endsWith('bot.ts')) {
+  const [seed = 'kestrune', operations = '10000'] = process.argv
+    .slice(2)
+    .filter((word) => !word.includes('/'));
+  const start = performance.now();
+  const { findings, played, games, zones } = new Bot(seed).play(Number(operations));
+  console.log(findings.slice(0, 60).join('\n'));
+  console.log(played);
+  const seconds = ((performance.now() - start) / 1000).toFixed(1);
+  console.log(`${findings.length} findings in ${games} games and ${zones.size} zones, ${seconds} s`);
+}
