@@ -6,7 +6,7 @@ import { Rng } from '../../Engine/rng';
 import { loadMember } from '../../Engine/services/members';
 import { startingSkills } from '../../Engine/skills';
 import type { CombatState, CompanionInstance, Gear } from '../../Engine/types';
-import { type Benchmark, type Measure, rate } from './benchmark';
+import { type Benchmark, type Measure, rate, stopwatch } from './benchmark';
 
 const LEVEL = 20;
 const BIG_SIDE = 40;
@@ -73,14 +73,14 @@ function turnsPerSecond(): Measure {
 function wholeAssault(): Measure {
   Rng.setSeed('assault');
   let state = startFight(members(BIG_SIDE));
-  const start = performance.now();
+  const elapsed = stopwatch();
   for (let turn = 0; turn < 4 * BIG_SIDE; turn++) {
     const step = CombatBridge.stepTurn(state, [], { mode: 'auto' });
     if (step.outcome) break;
     state = { ...step, allLogs: [] };
   }
   flushCombatEvents();
-  return { label: 'a whole assault, forty against forty', value: performance.now() - start, unit: 'ms' };
+  return { label: 'a whole assault, forty against forty', value: elapsed(), unit: 'ms' };
 }
 
 export const benchmarks: readonly Benchmark[] = [
