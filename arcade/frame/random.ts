@@ -53,8 +53,8 @@ export function drawWeighted<T>(
   for (const member of list) {
     const weight = weightOf(member);
     if (weight <= 0) continue;
-    if (rest < weight) return member;
     rest -= weight;
+    if (rest <= 0) return member;
     last = member;
   }
   return last;
