@@ -103,7 +103,10 @@ const amongCreatures: readonly Buff[] = [
 const fromPets: readonly Buff[] = [
   buff('pet_charge_stun', 'Run Down', 2, holds('stunned')),
   buff('pet_frenzy_buff', 'Frenzy', 4, { modifiers: { attackPower: 30 } }),
-  buff('pet_screech_debuff', 'Screech', 3, weakens({ attackPower: -15, damageTakenMultiplier: 1.1 })),
+  buff('pet_screech_debuff', 'Screech', 3, {
+    ...hurts('psychic', 1, { ap: 0.35 }),
+    modifiers: { attackPower: -15, damageTakenMultiplier: 1.1 },
+  }),
   buff('pet_spell_lock_debuff', 'Spell Lock', 2, {
     ...holds('silenced'),
     modifiers: { damageTakenMultiplier: 1.15 },

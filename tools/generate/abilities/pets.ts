@@ -63,7 +63,7 @@ export const pets: readonly Ability[] = [
     'all_enemies',
     [{ type: 'debuff', buffId: 'pet_screech_debuff' }],
     'pet debuff',
-    'A cry that goes through helmets. For 3 turns, all enemies hit weaker and take 10% more damage.',
+    'A cry that goes through helmets and stays in. For 3 turns, all enemies are hurt, hit weaker and take 10% more damage.',
   ),
   trick(
     'pet_firebolt',
