@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { changeMember } from '../services/members';
 import { memberNow, putMember } from '../services/testParty';
 import type { Save } from '../types';
 import type { FieldCommandResult } from './field';
@@ -79,9 +80,10 @@ test('recruits can be renamed and paid out, companions cannot', () => {
   expect(errorOf(garrison.dismissUnit(save, 'meadow', 'ann'))).toBe(
     'Only generic recruits can be dismissed.',
   );
-  expect(stateOf(done(garrison.dismissUnit(save, 'meadow', id))).units).toEqual({
-    ann: { templateId: 'ann', tileKey: '0,0' },
-  });
+  changeMember(id, (member) => ({ ...member, gear: { ...member.gear, head: 'tin_cap' } }));
+  const left = done(garrison.dismissUnit(save, 'meadow', id));
+  expect(stateOf(left).units).toEqual({ ann: { templateId: 'ann', tileKey: '0,0' } });
+  expect(left.inventory).toEqual([{ itemId: 'tin_cap', qty: 1 }]);
   expect(() => memberNow(id)).toThrow();
 });
 

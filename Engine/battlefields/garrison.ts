@@ -1,5 +1,14 @@
+import { RACE_BASE_STATS } from '../leveltables';
 import { own } from '../own';
-import type { BattlefieldState, Save } from '../types';
+import { returnToBag } from '../services/bag';
+import {
+  type BattlefieldState,
+  type CompanionInstance,
+  GEAR_SLOTS,
+  type Gear,
+  type GearItem,
+  type Save,
+} from '../types';
 import {
   checkCleared,
   type Field,
@@ -16,6 +25,7 @@ import {
   withTile,
 } from './field';
 import { allTileKeys, neighborsOf } from './grid';
+import { GENERIC_GEAR } from './recruits';
 import { tilePopMax } from './tables';
 import { changeUnit, eraseUnit, loadCompanion, unitName } from './units';
 
@@ -127,8 +137,21 @@ export function dismissUnit(save: Save, bfId: string, instanceId: string): Field
     if (!unit?.generic) return refusal('Only generic recruits can be dismissed.');
     eraseUnit(instanceId);
     const news = `${unit.name} was paid out and dismissed.`;
-    return { save: withField(save, bfId, logField(withoutUnit(state, instanceId), save, news)) };
+    return {
+      save: withField(
+        addedGear(unit).reduce(returnToBag, save),
+        bfId,
+        logField(withoutUnit(state, instanceId), save, news),
+      ),
+    };
   });
+}
+
+/** What the player has given a recruit to wear, beyond what it came with. */
+function addedGear({ classId, raceId, gear }: CompanionInstance): GearItem[] {
+  const mount = own(RACE_BASE_STATS, raceId)?.startingMountId;
+  const kit: Gear = { mount, ...own(GENERIC_GEAR, classId) };
+  return GEAR_SLOTS.flatMap((slot) => (gear[slot] === kit[slot] ? [] : (gear[slot] ?? [])));
 }
 
 /** Works on recruits anywhere, in the guildhall too. */

@@ -1,4 +1,5 @@
-import type { InventoryEntry, ItemStack } from '../types';
+import { Modifiers } from '../datalayer';
+import type { GearItem, InventoryEntry, ItemStack, Save } from '../types';
 
 type Bag = readonly InventoryEntry[];
 
@@ -48,4 +49,10 @@ export function takeWhere(
 export function lessenEntry(entry: InventoryEntry, count: number): InventoryEntry[] {
   const qty = entry.qty - count;
   return qty > 0 && entry.uid === undefined ? [{ ...entry, qty }] : [];
+}
+
+/** Puts back what was worn, with its gems. */
+export function returnToBag(save: Save, worn: GearItem | null | undefined): Save {
+  if (worn && typeof worn === 'object') return Modifiers.addItemInstance(save, worn);
+  return worn ? Modifiers.addToInventory(save, worn) : save;
 }

@@ -1,11 +1,11 @@
-import { Loader, Modifiers } from '../datalayer';
+import { Loader } from '../datalayer';
 import { ClassDB } from '../equipment';
 import { own } from '../own';
-import { findEntry, lessenEntry } from '../services/bag';
+import { findEntry, lessenEntry, returnToBag } from '../services/bag';
 import { changeMember, loadMember } from '../services/members';
 import { canEquipWeaponType } from '../skills';
 import { gearItemId } from '../sockets';
-import type { CompanionInstance, Gear, GearItem, InventoryEntry, ItemTemplate, Save } from '../types';
+import type { CompanionInstance, Gear, GearItem, InventoryEntry, ItemTemplate } from '../types';
 import type { Session } from './context';
 import { detail } from './lines';
 import { type Refusal, tellRefusal } from './refusal';
@@ -81,9 +81,4 @@ function asWorn(entry: InventoryEntry): GearItem {
   if (entry.uid === undefined) return entry.itemId;
   const { itemId, uid, sockets = 0, gems = [] } = entry;
   return { itemId, uid, sockets, gems };
-}
-
-function returnToBag(save: Save, worn: GearItem | null | undefined): Save {
-  if (worn && typeof worn === 'object') return Modifiers.addItemInstance(save, worn);
-  return worn ? Modifiers.addToInventory(save, worn) : save;
 }
