@@ -1,4 +1,4 @@
-import { Rectangle, Texture, type TextureSource } from 'pixi.js';
+import { Rectangle, Texture } from 'pixi.js';
 
 /** A picture of `w` by `h` layout pixels, painted from its upper left corner. */
 export interface Painting {
@@ -16,11 +16,13 @@ function screenScale(): number {
   return Math.min(3, Math.max(1, globalThis.devicePixelRatio || 1));
 }
 
-/** Small pictures painted once on one sheet, so that `Quads` can draw thousands of them in one go. */
+/**
+ * Small pictures painted once on one sheet, so that `Quads` can draw thousands of them in one go. The sheet
+ * goes with the renderer of its run.
+ */
 export class Pictures<Name extends string = never> {
   /** A plain white area: the stuff of rectangles. */
   readonly white: Texture;
-  private readonly source: TextureSource;
   private readonly textures = new Map<Name, Texture>();
 
   constructor(paintings: ReadonlyMap<Name, Painting>, scale = screenScale()) {
@@ -50,20 +52,14 @@ export class Pictures<Name extends string = never> {
         on.restore();
       }
     }
-    this.source = Texture.from(sheet, true).source;
-    this.white = new Texture({ source: this.source, frame: white });
+    const { source } = Texture.from(sheet, true);
+    this.white = new Texture({ source, frame: white });
     for (const [name, frame] of frames) {
-      this.textures.set(name, new Texture({ source: this.source, frame }));
+      this.textures.set(name, new Texture({ source, frame }));
     }
   }
 
   of(name: Name): Texture {
     return this.textures.get(name) ?? this.white;
-  }
-
-  destroy(): void {
-    this.white.destroy();
-    for (const texture of this.textures.values()) texture.destroy();
-    this.source.destroy();
   }
 }

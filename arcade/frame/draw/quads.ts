@@ -33,7 +33,7 @@ export class Quads {
   }
 
   /** Draws from another sheet, after a change of size. */
-  useSheet(sheet: { readonly white: Texture }): void {
+  drawFrom(sheet: { readonly white: Texture }): void {
     this.sheet = sheet;
     this.layer.texture = sheet.white;
   }

@@ -112,6 +112,5 @@ export class ParticleEmitter {
   destroy(): void {
     this.clear();
     this.layer.destroy();
-    this.specks.destroy();
   }
 }

@@ -91,9 +91,4 @@ export class Starfield {
     }
     this.layer.end();
   }
-
-  destroy(): void {
-    this.layer.destroy();
-    this.pictures.destroy();
-  }
 }

@@ -1,0 +1,144 @@
+import type { ArcadeSize } from '../../frame/contract';
+import { clamp, easeToward } from '../../frame/maths';
+import type { RandomSource } from '../../frame/random';
+import { launchBalls, updateBalls } from './balls';
+import { type BreakerEvent, BreakerField } from './field';
+import { planetLayout } from './layout';
+import { paddleMult, updateCapsules } from './powerups';
+import { buildRing, wrapAngle } from './rings';
+import { stageSpec } from './stages';
+import { BREAKER_POWERUPS, BREAKER_TUNING as T } from './tables';
+import { type BeamHit, fireWeapons, scanBeam, updateProjectiles } from './weapons';
+
+export interface BreakerSimOptions {
+  readonly size: ArcadeSize;
+  /** Played with a thumb. */
+  readonly mobile: boolean;
+  readonly lives?: number;
+  readonly random?: RandomSource;
+}
+
+/** One run, from planet 1 to the last ball. It draws nothing and plays nothing: it tells what happened. */
+export class PlanetBreakerSim extends BreakerField {
+  /** The news on the screen: what fell, what comes, and the seconds that it still shows. */
+  flashText = '';
+  flashSub = '';
+  flashTimer = 0;
+
+  constructor({ size, mobile, lives = 3, random = Math.random }: BreakerSimOptions) {
+    super({ ...size }, mobile, lives, random);
+    this.buildStage();
+    this.announce('PLANET 1', '');
+    this.events.push({ kind: 'stage_start', stage: 1 });
+  }
+
+  /** A new size moves the planet and the paddle's line; everything else stays where it is. */
+  resize({ w, h }: ArcadeSize, mobile: boolean): void {
+    this.size = { w, h };
+    this.mobile = mobile;
+    this.placeRings();
+    for (const ball of this.balls) {
+      // A ball left under the new edge would cost a life that nobody played for.
+      if (ball.stuck || ball.y <= h + this.ballR) continue;
+      ball.y = this.rideY;
+      ball.vy = -Math.abs(ball.vy);
+    }
+  }
+
+  /** Any place: the paddle is kept on the screen when time goes on. */
+  setPaddleX(x: number): void {
+    this.paddleX = x;
+  }
+
+  launch(): void {
+    launchBalls(this);
+  }
+
+  beamScan(x: number): BeamHit {
+    return scanBeam(this, x);
+  }
+
+  drainEvents(): readonly BreakerEvent[] {
+    return this.events.drain();
+  }
+
+  update(dt: number): void {
+    if (this.dead) return;
+    this.t += dt;
+    this.paddleX = clamp(this.paddleX, this.paddleW / 2, this.size.w - this.paddleW / 2);
+    for (const powerup of this.active) powerup.remaining -= dt;
+    this.paddleW = easeToward(this.paddleW, T.paddleBaseW * paddleMult(this), T.paddleResizeRate, dt);
+    this.fade(dt);
+    for (const ring of this.rings) ring.rot = wrapAngle(ring.rot + ring.spec.rotSpeed * dt);
+    fireWeapons(this, dt);
+    if (this.active.some(({ remaining }) => remaining <= 0)) {
+      this.active = this.active.filter(({ remaining }) => remaining > 0);
+    }
+    updateProjectiles(this, dt);
+    updateBalls(this, dt);
+    updateCapsules(this, dt);
+    if (this.pendingClear && !this.dead) this.clearStage();
+  }
+
+  /** Counts down what only shows for a moment. */
+  private fade(dt: number): void {
+    this.flashTimer = Math.max(0, this.flashTimer - dt);
+    for (const { bricks } of this.rings) {
+      for (const brick of bricks) if (brick && brick.flash > 0) brick.flash = Math.max(0, brick.flash - dt);
+    }
+    let kept = 0;
+    for (const blast of this.explosions) {
+      blast.age += dt;
+      if (blast.age < T.explosionLifeSec) this.explosions[kept++] = blast;
+    }
+    this.explosions.length = kept;
+  }
+
+  private announce(text: string, sub: string): void {
+    this.flashText = text;
+    this.flashSub = sub;
+    this.flashTimer = T.flashTextSec;
+  }
+
+  /** Makes the planet of the stage. The paddle and its power-ups go on as they are. */
+  private buildStage(): void {
+    this.stageDef = stageSpec(this.stage);
+    this.rings = this.stageDef.rings.map((spec) => buildRing(spec, this.rand));
+    this.placeRings();
+    this.coreMax = this.stageDef.coreHp;
+    this.coreHp = this.coreMax;
+    this.pendingClear = false;
+    this.speedRamp = 1;
+    this.projectiles = [];
+    this.explosions = [];
+    this.capsules = [];
+    this.rideNewBall();
+    this.pendingIntro = BREAKER_POWERUPS.find((def) => def.introducedAtStage === this.stage) ?? null;
+  }
+
+  private placeRings(): void {
+    this.layout = planetLayout(this.size, this.mobile, this.rings.length);
+    this.layout.bands.forEach((band, i) => {
+      const ring = this.rings[i];
+      if (ring) Object.assign(ring, band);
+    });
+  }
+
+  private clearStage(): void {
+    const cleared = this.stage;
+    let standing = 0;
+    for (const { bricks } of this.rings) for (const brick of bricks) standing += brick?.type.points ?? 0;
+    const bonus = Math.round(
+      T.shatterBonusBase + T.shatterBonusPerStage * cleared + T.shatterSurvivorFrac * standing,
+    );
+    this.score += bonus;
+    this.events.push({ kind: 'core_shatter', stage: cleared, bonus });
+
+    this.stage = cleared + 1;
+    this.buildStage();
+    const { label } = this.stageDef;
+    const next = `PLANET ${this.stage}`;
+    this.announce(`PLANET ${cleared} SHATTERED  +${bonus}`, label ? `${next} — ${label}` : next);
+    this.events.push({ kind: 'stage_start', stage: this.stage });
+  }
+}

@@ -1,0 +1,120 @@
+import { Container, type Text } from 'pixi.js';
+import type { ArcadeSize } from '../../../frame/contract';
+import { Quads } from '../../../frame/draw/quads';
+import { clamp, rollScore } from '../../../frame/maths';
+import { ARCADE_PALETTE } from '../../../frame/palette';
+import { bannerLabel, hudLabel } from '../../../frame/stagePieces';
+import type { PlanetBreakerSim } from '../rules';
+import type { BreakerPalette } from './palettes';
+import { disc, PILL, type Pieces, RIM } from './pieces';
+
+const LIVES = 'Lives:';
+const LIFE_PITCH = 13;
+const PILL_PITCH = 44;
+const MOST_PILLS = 8;
+/** The least distance of a banner from both sides. */
+const MARGIN = 8;
+
+function setText(label: Text, content: string): void {
+  if (label.text !== content) label.text = content;
+}
+
+/** The figures and power-ups at the top, and the news under the planet. */
+export class BreakerHud {
+  readonly view = new Container();
+  private readonly quads: Quads;
+  private readonly figures = hudLabel();
+  private readonly title = bannerLabel();
+  private readonly sub = bannerLabel();
+  private shownScore = 0;
+  /** Where the first life stands, and where the figures end. */
+  private livesX = 0;
+  private end = 0;
+
+  constructor(
+    private readonly pieces: Pieces,
+    private readonly touch: boolean,
+  ) {
+    this.quads = new Quads(pieces);
+    this.title.style.fontSize = 24;
+    this.sub.style.fontSize = 13;
+    this.view.addChild(this.quads.view, this.figures, this.title, this.sub);
+  }
+
+  update(dt: number, score: number): void {
+    this.shownScore = rollScore(this.shownScore, score, dt);
+  }
+
+  draw(sim: PlanetBreakerSim, { hot, atmo }: BreakerPalette): void {
+    this.quads.begin();
+    this.drawFigures(sim);
+    this.drawPills(sim);
+    this.quads.end();
+    this.drawBanner(sim, hot, atmo);
+  }
+
+  private drawFigures({ stage, lives, balls }: PlanetBreakerSim): void {
+    const left = Math.max(0, lives);
+    const facts = `Score: ${Math.round(this.shownScore)}   Planet: ${stage}   ${LIVES}`;
+    const hint = !this.touch && balls.some(({ stuck }) => stuck) ? 'Click / Space to launch' : '';
+    const content = facts + ' '.repeat(2 + 2 * left) + hint;
+    if (this.figures.text !== content) {
+      this.figures.text = content;
+      const glyph = this.figures.width / content.length;
+      this.livesX = this.figures.x + glyph * facts.length + 8;
+      this.end = Math.max(this.figures.x + this.figures.width, this.livesX + LIFE_PITCH * left);
+    }
+    for (let life = 0; life < left; life++) {
+      const x = this.livesX + LIFE_PITCH * life;
+      disc(this.quads, this.pieces, x, 13, 4, ARCADE_PALETTE.gold);
+      disc(this.quads, this.pieces, x - 1.2, 11.8, 1.6, 0xffffff, 0.9);
+    }
+  }
+
+  /** From the right edge leftward; a narrow screen breaks them into rows before they reach the figures. */
+  private drawPills({ active, size, t }: PlanetBreakerSim): void {
+    const perRow = Math.max(1, Math.floor((size.w - MARGIN - this.end) / PILL_PITCH));
+    for (let k = 0; k < Math.min(active.length, MOST_PILLS); k++) {
+      const powerup = active[k];
+      if (!powerup) continue;
+      const { def, remaining } = powerup;
+      const x = size.w - MARGIN - PILL_PITCH * ((k % perRow) + 1);
+      const y = 4 + 26 * Math.floor(k / perRow);
+      const left = clamp(remaining / def.durationSec, 0, 1);
+      this.quads.draw(this.pieces.of(`pill ${def.id}`), x - RIM, y - RIM, PILL.w + 2 * RIM, PILL.h + 2 * RIM);
+      this.quads.rect(x + 2, y + 17, 36 * left, 2, def.color);
+      if (left < 0.25) {
+        this.quads.rect(x, y, PILL.w, PILL.h, def.color, 0.18 * (0.5 + 0.5 * Math.sin(14 * t)));
+      }
+    }
+  }
+
+  private drawBanner(
+    { flashTimer, flashText, flashSub, layout, size }: PlanetBreakerSim,
+    hot: number,
+    atmo: number,
+  ): void {
+    const shown = flashTimer > 0;
+    this.title.visible = shown;
+    this.sub.visible = shown && flashSub !== '';
+    if (!shown) return;
+    setText(this.title, flashText);
+    setText(this.sub, flashSub);
+    this.title.tint = hot;
+    this.sub.tint = atmo;
+    const alpha = Math.min(1, flashTimer / 0.6);
+    this.title.alpha = alpha;
+    this.sub.alpha = 0.9 * alpha;
+    const y = Math.min(layout.cy + layout.maxR + 34, layout.paddleY - 44);
+    this.title.position.set(layout.cx, y);
+    this.sub.position.set(layout.cx, y + 24);
+    this.fit(this.title, size);
+    this.fit(this.sub, size);
+  }
+
+  /** A long line is drawn smaller, so that all of it stands on a phone's screen. */
+  private fit(label: Text, { w }: ArcadeSize): void {
+    const natural = label.width / label.scale.x;
+    label.scale.set(Math.min(1, (w - 2 * MARGIN) / Math.max(1, natural)));
+  }
+}

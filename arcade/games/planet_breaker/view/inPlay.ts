@@ -1,0 +1,106 @@
+import { Quads } from '../../../frame/draw/quads';
+import { clamp } from '../../../frame/maths';
+import { ARCADE_PALETTE } from '../../../frame/palette';
+import type { PlanetBreakerSim } from '../rules';
+import { BREAKER_TUNING } from '../tables';
+import { CAPSULE, disc, glowDisc, MISSILE, type Pieces, RIM } from './pieces';
+import { BEAM_COLOR, BLAST_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
+
+const { gold, red, textBright } = ARCADE_PALETTE;
+
+/** How far over the paddle's line the beam begins, and where its muzzle glows. */
+const BEAM_FOOT = 16;
+const BEAM_MUZZLE = 14;
+const BEAM_BEADS = 34;
+
+/** Shots, blasts, capsules and balls, drawn afresh in every frame. */
+export class InPlay {
+  readonly shapes: Quads;
+  /** Light over everything. */
+  readonly lights: Quads;
+
+  constructor(private readonly pieces: Pieces) {
+    this.shapes = new Quads(pieces);
+    this.lights = new Quads(pieces, { glow: true });
+  }
+
+  begin(): void {
+    this.shapes.begin();
+    this.lights.begin();
+  }
+
+  end(): void {
+    this.shapes.end();
+    this.lights.end();
+  }
+
+  light(x: number, y: number, r: number, color: number, alpha: number): void {
+    glowDisc(this.lights, this.pieces, x, y, r, color, alpha);
+  }
+
+  draw(sim: PlanetBreakerSim): void {
+    this.drawBeam(sim);
+    this.drawProjectiles(sim);
+    this.drawBlasts(sim);
+    this.drawCapsules(sim);
+  }
+
+  private drawBeam(sim: PlanetBreakerSim): void {
+    const fires = sim.active.some(({ def }) => def.effect.kind === 'weapon' && def.effect.weapon === 'beam');
+    if (!fires) return;
+    const { paddleX: x, paddleY } = sim;
+    const { y: tip } = sim.beamScan(x);
+    const length = paddleY - BEAM_FOOT - tip;
+    if (length <= 0) return;
+    const flicker = 0.75 + 0.25 * Math.sin(47 * sim.t);
+    this.shapes.rect(x - 5, tip, 10, length, BEAM_COLOR, 0.22 * flicker);
+    this.shapes.rect(x - 2.5, tip, 5, length, BEAM_COLOR, 0.55);
+    this.shapes.rect(x - 1, tip, 2, length, 0xffffff, 0.95);
+    this.light(x, tip, 26, BEAM_COLOR, 0.9);
+    this.light(x, paddleY - BEAM_MUZZLE, 20, BEAM_COLOR, 0.7);
+    for (let y = tip; y < tip + length; y += BEAM_BEADS) this.light(x, y, 9, BEAM_COLOR, 0.35);
+  }
+
+  private drawProjectiles({ projectiles }: PlanetBreakerSim): void {
+    for (const { x, y, def } of projectiles) {
+      if (def.aoeRadius === undefined) {
+        this.shapes.rect(x - 2.5, y - 5, 5, 12, red, 0.6);
+        this.shapes.rect(x - 1.5, y - 7, 3, 14, 0xffffff);
+        this.light(x, y, 11, red, 0.8);
+      } else {
+        const { w, above, below } = MISSILE;
+        this.shapes.draw(this.pieces.of('missile'), x - w / 2, y - above, w, above + below);
+        this.light(x, y + 8, 13, MISSILE_COLOR, 0.85);
+      }
+    }
+  }
+
+  private drawBlasts({ explosions }: PlanetBreakerSim): void {
+    for (const { x, y, r, age } of explosions) {
+      const s = age / BREAKER_TUNING.explosionLifeSec;
+      const reach = r * (0.3 + 0.9 * s);
+      disc(this.shapes, this.pieces, x, y, 0.45 * reach, 0xffffff, 0.5 * (1 - s));
+      this.light(x, y, reach, BLAST_COLOR, (1 - s) ** 2);
+      this.light(x, y, reach, MISSILE_COLOR, (1 - s) * s * 1.6);
+    }
+  }
+
+  private drawCapsules({ capsules }: PlanetBreakerSim): void {
+    for (const { x, y, def } of capsules) {
+      const wobble = Math.sin((y + x) * 0.014) * 0.42;
+      const picture = this.pieces.of(`capsule ${def.id}`);
+      this.shapes.spin(picture, x, y, CAPSULE.w + 2 * RIM, CAPSULE.h + 2 * RIM, 0xffffff, 1, wobble);
+      this.light(x, y, 26, def.color, 0.55);
+      this.light(x, y - 14, 11, def.color, 0.22);
+    }
+  }
+
+  /** An extra ball is pale, and shrinks in its last half second. */
+  drawBalls({ balls, ballR }: PlanetBreakerSim): void {
+    for (const { x, y, temp, life } of balls) {
+      const r = ballR * clamp(life / 0.5, 0.4, 1);
+      this.light(x, y, V.ballGlowFrac * r, temp ? textBright : gold, 0.85);
+      this.shapes.spin(this.pieces.of(temp ? 'extra ball' : 'ball'), x, y, 2 * r, 2 * r, 0xffffff, 1);
+    }
+  }
+}

@@ -1,0 +1,105 @@
+import { Container, Graphics } from 'pixi.js';
+import { mixColor } from '../../../frame/palette';
+import type { BreakerBrick, BreakerRing } from '../rings';
+import { IMMUNE_FLASH_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
+
+const NO_FLASH = 0;
+const IMMUNE_FLASH = 1;
+const HIT_FLASH = 2;
+
+function flashOf(brick: BreakerBrick | null | undefined): number {
+  if (!brick || brick.flash <= 0) return NO_FLASH;
+  return brick.flashImmune ? IMMUNE_FLASH : HIT_FLASH;
+}
+
+/** One ring: a shape that turns as a whole, and is painted anew only when one of its bricks looks different. */
+export class RingLayer {
+  readonly view = new Container();
+  readonly spin: number;
+  private readonly shape = new Graphics();
+  /** What was painted last, slot by slot. */
+  private readonly sigHp: Float64Array;
+  private readonly sigFlash: Uint8Array;
+  private rIn = -1;
+  private rOut = -1;
+
+  constructor(private readonly ring: BreakerRing) {
+    this.view.addChild(this.shape);
+    this.spin = ring.spec.rotSpeed;
+    this.sigHp = new Float64Array(ring.bricks.length).fill(Number.NaN);
+    this.sigFlash = new Uint8Array(ring.bricks.length).fill(255);
+  }
+
+  draw(): void {
+    this.view.rotation = this.ring.rot;
+    if (this.looksDifferent()) this.paint();
+  }
+
+  private looksDifferent(): boolean {
+    const { rIn, rOut, bricks } = this.ring;
+    if (rIn !== this.rIn || rOut !== this.rOut) return true;
+    for (let slot = 0; slot < bricks.length; slot++) {
+      const brick = bricks[slot];
+      if ((brick?.hp ?? -1) !== this.sigHp[slot] || flashOf(brick) !== this.sigFlash[slot]) return true;
+    }
+    return false;
+  }
+
+  private paint(): void {
+    const { rIn, rOut, bricks, slotSpan, halfW } = this.ring;
+    this.shape.clear();
+    bricks.forEach((brick, slot) => {
+      this.sigHp[slot] = brick?.hp ?? -1;
+      this.sigFlash[slot] = flashOf(brick);
+      if (brick) paintBrick(this.shape, brick, (slot + 0.5) * slotSpan, halfW, rIn, rOut);
+    });
+    this.rIn = rIn;
+    this.rOut = rOut;
+  }
+}
+
+function paintBrick(
+  on: Graphics,
+  brick: BreakerBrick,
+  middle: number,
+  halfW: number,
+  rIn: number,
+  rOut: number,
+): void {
+  const [a0, a1] = [middle - halfW, middle + halfW];
+  const flash = flashOf(brick);
+  if (flash !== NO_FLASH) {
+    sector(on, a0, a1, rIn, rOut).fill(flash === HIT_FLASH ? 0xffffff : IMMUNE_FLASH_COLOR);
+    return;
+  }
+  const { color, hp } = brick.type;
+  const bevel = (rOut - rIn) * V.brickBevelFrac;
+  sector(on, a0, a1, rIn, rOut).fill(color);
+  sector(on, a0, a1, rOut - bevel, rOut).fill({ color: mixColor(color, 0xffffff, 0.3), alpha: 0.85 });
+  sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: mixColor(color, 0x000000, 0.45), alpha: 0.7 });
+  on.moveTo(Math.cos(a0) * (rOut - 0.5), Math.sin(a0) * (rOut - 0.5))
+    .arc(0, 0, rOut - 0.5, a0, a1)
+    .stroke({ color: mixColor(color, 0xffffff, 0.65), width: 1, alpha: V.brickRimAlpha });
+
+  // One crack for every hit point that has begun to go.
+  const cracks = Math.ceil(hp - brick.hp);
+  const w = 0.16 * 2 * halfW;
+  const mid = (rIn + rOut) / 2;
+  for (let j = 0; j < cracks; j++) {
+    const a = a0 + (2 * halfW * (j + 1)) / (hp + 1);
+    on.moveTo(Math.cos(a - w) * rIn, Math.sin(a - w) * rIn)
+      .lineTo(Math.cos(a) * mid, Math.sin(a) * mid)
+      .lineTo(Math.cos(a + w) * rOut, Math.sin(a + w) * rOut);
+  }
+  if (cracks > 0) on.stroke({ color: 0x000000, width: 1.2, alpha: V.crackAlpha });
+}
+
+function sector(on: Graphics, a0: number, a1: number, rIn: number, rOut: number): Graphics {
+  return on
+    .moveTo(Math.cos(a0) * rIn, Math.sin(a0) * rIn)
+    .lineTo(Math.cos(a0) * rOut, Math.sin(a0) * rOut)
+    .arc(0, 0, rOut, a0, a1)
+    .lineTo(Math.cos(a1) * rIn, Math.sin(a1) * rIn)
+    .arc(0, 0, rIn, a1, a0, true)
+    .closePath();
+}

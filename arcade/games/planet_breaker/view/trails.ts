@@ -1,0 +1,59 @@
+import type { Quads } from '../../../frame/draw/quads';
+import { ARCADE_PALETTE } from '../../../frame/palette';
+import type { BreakerBall } from '../field';
+import { disc, type Pieces } from './pieces';
+import { BREAKER_VIEW_TUNING as V } from './tuning';
+
+interface TrailPoint {
+  x: number;
+  y: number;
+}
+
+/** The way that each ball has come, forgotten with the ball. */
+export class BallTrails {
+  private readonly trails = new WeakMap<BreakerBall, TrailPoint[]>();
+
+  constructor(private readonly most: number) {}
+
+  update(balls: readonly BreakerBall[]): void {
+    for (const ball of balls) {
+      let trail = this.trails.get(ball);
+      if (!trail) {
+        trail = [];
+        this.trails.set(ball, trail);
+      }
+      if (ball.stuck) {
+        trail.length = 0;
+        continue;
+      }
+      const last = trail.at(-1);
+      if (last && Math.hypot(ball.x - last.x, ball.y - last.y) < V.trailMinStepPx) continue;
+      // A full trail gives its oldest point for the newest.
+      const point = (trail.length >= this.most && trail.shift()) || { x: 0, y: 0 };
+      point.x = ball.x;
+      point.y = ball.y;
+      trail.push(point);
+    }
+  }
+
+  draw(balls: readonly BreakerBall[], ballR: number, glow: Quads, pieces: Pieces): void {
+    for (const ball of balls) {
+      const trail = this.trails.get(ball);
+      if (!trail || trail.length < 2) continue;
+      for (let j = 0; j < trail.length; j++) {
+        const point = trail[j];
+        const near = (j + 1) / trail.length;
+        if (!point) continue;
+        disc(
+          glow,
+          pieces,
+          point.x,
+          point.y,
+          ballR * (0.25 + 0.75 * near),
+          ARCADE_PALETTE.gold,
+          0.06 + 0.3 * near,
+        );
+      }
+    }
+  }
+}

@@ -1,0 +1,45 @@
+import { Container } from 'pixi.js';
+import type { RingLayer } from './ringLayers';
+import { BREAKER_VIEW_TUNING as V } from './tuning';
+
+interface FlyingRing {
+  readonly view: Container;
+  readonly spin: number;
+  age: number;
+}
+
+/** The rings of the last planet, flying apart. */
+export class RingWreck {
+  /** Lies around the middle of the planet. */
+  readonly view = new Container();
+  private readonly rings: FlyingRing[] = [];
+
+  adopt(layers: readonly RingLayer[]): void {
+    for (const { view, spin } of layers) {
+      this.view.addChild(view);
+      this.rings.push({ view, spin, age: 0 });
+    }
+  }
+
+  update(dt: number): void {
+    let kept = 0;
+    for (const ring of this.rings) {
+      ring.age += dt;
+      const left = 1 - ring.age / V.wreckSec;
+      if (left <= 0) {
+        ring.view.destroy({ children: true });
+        continue;
+      }
+      this.rings[kept++] = ring;
+      ring.view.scale.set(1 + (V.wreckScaleTo - 1) * (1 - left * left));
+      ring.view.alpha = left * left;
+      ring.view.rotation += ring.spin * V.wreckSpinMult * dt;
+    }
+    this.rings.length = kept;
+  }
+
+  clear(): void {
+    for (const { view } of this.rings) view.destroy({ children: true });
+    this.rings.length = 0;
+  }
+}

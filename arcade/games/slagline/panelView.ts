@@ -1,0 +1,192 @@
+import { Container, Graphics, Text } from 'pixi.js';
+import type { Pictures } from '../../frame/draw/pictures';
+import { Quads } from '../../frame/draw/quads';
+import { ARCADE_FONT, ARCADE_PALETTE } from '../../frame/palette';
+import { type CellPicture, metalLook } from './cells';
+import type { FeedEntry } from './feed';
+import { SCRUB_COLOR } from './furnace';
+import { SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
+import type { SlaglineSim } from './rules';
+import { heatColor } from './shaftView';
+import { HEAT_CEILING, SHAFT } from './tables';
+
+const { panel, border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
+const HOT = 0xff9040;
+
+const STATS = ['SCORE', 'HEAT', 'POURS', 'CHAIN', 'VENT'] as const;
+const GAUGE_W = 15;
+
+/** The colour is a tint, so that changing it costs nothing. */
+function mkText(size: number, color: number, content = ''): Text {
+  return new Text({
+    text: content,
+    tint: color,
+    style: { fontFamily: ARCADE_FONT, fontSize: size, fill: 0xffffff },
+  });
+}
+
+interface Slot {
+  readonly name: Text;
+  x: number;
+  y: number;
+}
+
+/** What comes next, the rack, the figures and the heat gauge. */
+export class PanelView {
+  readonly view = new Container();
+  /** Slots and the tube: drawn again only when one of them looks different. */
+  private readonly frames = new Graphics();
+  private readonly quads: Quads;
+  private readonly next = mkText(11, textDim, 'NEXT');
+  private readonly rack = mkText(11, textDim, 'RACK');
+  private readonly slots: readonly [Slot, Slot, Slot];
+  private readonly stats = STATS.map((label) => ({
+    label: mkText(11, textDim, label),
+    value: mkText(16, textDim),
+  }));
+  private readonly status = mkText(11, textDim);
+  private readonly daily: Text;
+  private place: SlaglineLayout | null = null;
+  private rackWasUsed: boolean | null = null;
+
+  constructor(
+    private pictures: Pictures<CellPicture>,
+    dayLabel: string | null,
+  ) {
+    const slot = (): Slot => {
+      const name = mkText(9, textDim);
+      name.anchor.set(0.5, 1);
+      return { name, x: 0, y: 0 };
+    };
+    this.slots = [slot(), slot(), slot()];
+    this.quads = new Quads(pictures);
+    this.daily = mkText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
+    this.view.addChild(
+      this.frames,
+      this.quads.view,
+      this.daily,
+      this.next,
+      this.rack,
+      ...this.slots.map(({ name }) => name),
+      ...this.stats.flatMap(({ label, value }) => [label, value]),
+      this.status,
+    );
+  }
+
+  layout(place: SlaglineLayout, pictures: Pictures<CellPicture>): void {
+    const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch, statValSize } = place;
+    this.place = place;
+    this.pictures = pictures;
+    this.quads.drawFrom(pictures);
+    this.rackWasUsed = null;
+
+    this.daily.position.set(x, oy);
+    this.next.position.set(x, nextY);
+    this.rack.position.set(x, rackY);
+    const tops = [nextY, nextY + slotH + SLOT_GAP, rackY];
+    this.slots.forEach((slot, i) => {
+      slot.x = x;
+      slot.y = (tops[i] ?? 0) + SLOT_BELOW;
+      slot.name.position.set(x + panelW / 2, slot.y + slotH - 3);
+    });
+    this.stats.forEach(({ label, value }, i) => {
+      label.position.set(x, statTop + i * statPitch);
+      value.position.set(x, statTop + i * statPitch + 12);
+      value.style.fontSize = STATS[i] === 'VENT' ? Math.min(statValSize, 12) : statValSize;
+    });
+    this.status.position.set(x, statTop + STATS.length * statPitch);
+  }
+
+  draw(sim: SlaglineSim, heat: number, muted: boolean): void {
+    if (!this.place) return;
+    if (this.rackWasUsed !== sim.rackUsed) this.drawFrames(this.place, sim.rackUsed);
+    this.quads.begin();
+    const [first, second, rack] = this.slots;
+    this.drawEntry(first, sim.queue[0], this.place);
+    this.drawEntry(second, sim.queue[1], this.place);
+    this.drawEntry(rack, sim.racked ?? undefined, this.place);
+    this.drawGauge(this.place, sim.t, heat);
+    this.quads.end();
+
+    const hot = sim.heat > 1;
+    const cooling = sim.ventCooldown;
+    this.say('SCORE', `${sim.score}`, textBright);
+    this.say('HEAT', `${sim.heat}`, heat === 1 ? red : HOT);
+    this.say('POURS', `${sim.pours}`, text);
+    this.say('CHAIN', sim.combo > 0 ? `×${sim.combo}` : '—', sim.combo > 0 ? gold : textDim);
+    if (hot && cooling === 0) this.say('VENT', 'READY', green);
+    else this.say('VENT', hot ? `${cooling}` : '—', textDim);
+    this.status.text = muted ? '[muted]' : '';
+  }
+
+  private say(stat: (typeof STATS)[number], content: string, color: number): void {
+    const value = this.stats[STATS.indexOf(stat)]?.value;
+    if (!value) return;
+    value.text = content;
+    value.tint = color;
+  }
+
+  private drawFrames({ panelW, slotH, gaugeX, oy, cell }: SlaglineLayout, rackUsed: boolean): void {
+    this.rackWasUsed = rackUsed;
+    const frames = this.frames.clear();
+    this.slots.forEach(({ x, y }, i) => {
+      const color = i === 2 && !rackUsed ? border2 : border;
+      frames.roundRect(x, y, panelW, slotH, 4).fill(panel).stroke({ width: 1, color });
+    });
+    const h = SHAFT.rows * cell;
+    frames.roundRect(gaugeX, oy, GAUGE_W, h, 4).fill(0x191926).stroke({ width: 1, color: border2 });
+    frames.rect(gaugeX + 1, oy + 1, GAUGE_W - 2, 0.18 * h).fill({ color: 0xff3020, alpha: 0.3 });
+    frames.rect(gaugeX + 1, oy + 0.18 * h, GAUGE_W - 2, 1).fill({ color: 0xff5040, alpha: 0.55 });
+    for (let g = 1; g < HEAT_CEILING; g++) {
+      frames.rect(gaugeX + GAUGE_W - 4, oy + h - (g / HEAT_CEILING) * h, 4, 1).fill(border2);
+    }
+  }
+
+  private drawEntry({ name, x, y }: Slot, entry: FeedEntry | undefined, place: SlaglineLayout): void {
+    name.text = entry ? metalLook(entry.metal).name : '';
+    if (!entry) return;
+    const { def, metal } = entry;
+    name.tint = metal === 'slag' ? metalLook('slag').color : metal === 'flux' ? SCRUB_COLOR : textDim;
+
+    const side = place.cell / 2;
+    let [left, right, top, bottom] = [9, 0, 9, 0];
+    for (const [col, row] of def.cells) {
+      [left, right] = [Math.min(left, col), Math.max(right, col + 1)];
+      [top, bottom] = [Math.min(top, row), Math.max(bottom, row + 1)];
+    }
+    const x0 = x + place.panelW / 2 - ((left + right) / 2) * side;
+    const y0 = y + place.slotH / 2 - 4 - ((top + bottom) / 2) * side;
+    const picture = this.pictures.of(`small ${metal}`);
+    for (const [col, row] of def.cells) {
+      this.quads.draw(picture, x0 + col * side, y0 + row * side, side, side);
+    }
+  }
+
+  private drawGauge({ gaugeX, oy, cell }: SlaglineLayout, t: number, heat: number): void {
+    const h = SHAFT.rows * cell;
+    const full = heat === 1;
+    const level = Math.max(3, h * heat + (full ? 1.6 * Math.sin(26 * t) : 0));
+    for (let g = 0; g < 8; g++) {
+      const color = heatColor(0.25 + (g / 8) * 0.75 * Math.max(0.35, heat));
+      this.quads.rect(gaugeX + 2, oy + h - ((g + 1) / 8) * level, GAUGE_W - 4, level / 8, color, 0.92);
+    }
+    const disc = this.pictures.of('disc');
+    const [x, y] = [gaugeX + GAUGE_W / 2, oy + h];
+    this.quads.spin(disc, x, y, 20.6, 20.6, 0x000000, 0.4);
+    this.quads.spin(disc, x, y, 18.6, 18.6, heatColor(0.35 + 0.65 * heat), 1);
+    if (!full) return;
+    const [zone, alpha] = [0.18 * h, 0.5 + 0.4 * Math.sin(8 * t)];
+    for (const [dx, dy, w, side] of [
+      [0, 0, GAUGE_W, 1.5],
+      [0, zone, GAUGE_W, 1.5],
+      [0, 0, 1.5, zone],
+      [GAUGE_W - 1.5, 0, 1.5, zone],
+    ] as const) {
+      this.quads.rect(gaugeX + dx, oy + dy, w, side, 0xff5040, alpha);
+    }
+  }
+
+  destroy(): void {
+    this.quads.destroy();
+  }
+}

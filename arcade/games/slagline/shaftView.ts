@@ -1,0 +1,213 @@
+import { Container } from 'pixi.js';
+import type { Pictures } from '../../frame/draw/pictures';
+import { Quads } from '../../frame/draw/quads';
+import { clamp, hashNoise } from '../../frame/maths';
+import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
+import type { CellPicture } from './cells';
+import { type Furnace, SCRUB_COLOR, STEAM_COLOR, WHITE_HOT } from './furnace';
+import type { SlaglineLayout } from './layout';
+import type { SlaglineSim } from './rules';
+import { type MetalId, rotatedCells, SHAFT } from './tables';
+
+const { border } = ARCADE_PALETTE;
+const EMBER = 0xff9040;
+
+/** From dull red over orange to white, for x from 0 to 1. */
+export function heatColor(x: number): number {
+  const h = clamp(x, 0, 1);
+  return h > 0.6 ? mixColor(EMBER, WHITE_HOT, (h - 0.6) / 0.4) : mixColor(0x8e2a16, EMBER, h / 0.6);
+}
+
+/** What the shaft shows beside the rules themselves. */
+export interface ShaftMood {
+  /** How hot the furnace is, from 0 to 1. */
+  readonly heat: number;
+  /** How near the top the metal stands, from 0 to 1. */
+  readonly danger: number;
+}
+
+/** The shaft, redrawn whole in every frame. */
+export class ShaftView {
+  /** Shakes as one. */
+  readonly view = new Container();
+  private readonly quads: Quads;
+  /** Light over everything: it makes hot things bright instead of pale. */
+  private readonly lights: Quads;
+  private cell = 0;
+
+  constructor(private pictures: Pictures<CellPicture>) {
+    this.quads = new Quads(pictures);
+    this.lights = new Quads(pictures, { glow: true });
+    this.view.addChild(this.quads.view, this.lights.view);
+  }
+
+  drawFrom(pictures: Pictures<CellPicture>): void {
+    this.pictures = pictures;
+    this.quads.drawFrom(pictures);
+    this.lights.drawFrom(pictures);
+  }
+
+  draw(sim: SlaglineSim, furnace: Furnace, mood: ShaftMood, { ox, oy, cell }: SlaglineLayout): void {
+    this.cell = cell;
+    this.view.pivot.set(-ox, -oy);
+    this.quads.begin();
+    this.lights.begin();
+    this.drawHearth(sim, mood.heat);
+    if (!sim.dead) {
+      this.drawEmbers(furnace, sim.t, mood.heat);
+      this.drawGuide(sim);
+    }
+    this.drawSettled(sim, furnace);
+    this.drawDrains(furnace);
+    this.drawCurrent(sim);
+    for (const { x, y, r, life, max, color } of furnace.puffs) {
+      this.disc(x * cell, y * cell, r * cell, color, (0.42 * life) / max);
+    }
+    this.drawDanger(sim.t, mood.danger);
+    const flash = 0.22 * furnace.ventFlash;
+    if (flash > 0) this.quads.rect(0, 0, SHAFT.cols * cell, SHAFT.rows * cell, STEAM_COLOR, flash);
+    this.quads.end();
+    this.lights.end();
+  }
+
+  private disc(x: number, y: number, r: number, color: number, alpha: number): void {
+    this.quads.spin(this.pictures.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
+  }
+
+  private light(x: number, y: number, w: number, h: number, color: number, alpha: number): void {
+    this.lights.spin(this.pictures.of('glow'), x, y, w, h, color, alpha);
+  }
+
+  private drawHearth(sim: SlaglineSim, heat: number): void {
+    const { quads, cell } = this;
+    const [w, h] = [SHAFT.cols * cell, SHAFT.rows * cell];
+    quads.rect(0, 0, w, h, sim.dead ? 0x2a0e12 : 0x11101e);
+    for (let col = 1; col < SHAFT.cols; col++) quads.rect(col * cell, 0, 1, h, border, 0.18);
+
+    const flicker = 0.75 + 0.25 * Math.sin(9 * sim.t + Math.sin(3.7 * sim.t));
+    const band = cell * (1.2 + 3.4 * heat);
+    const rise = this.pictures.of('rise');
+    quads.draw(rise, 0, h - band, w, band, 0xff7a20, 2 * (0.04 + 0.04 * flicker) * (0.6 + 0.9 * heat));
+    quads.rect(0, h - cell / 2, w, cell / 2, EMBER, 0.08 + 0.07 * flicker + 0.12 * heat);
+
+    const rail = mixColor(0x2c2c40, 0x6b3830, 0.75 * heat);
+    quads.rect(-5, -3, 5, h + 3, rail);
+    quads.rect(w, -3, 5, h + 3, rail);
+    quads.rect(-5, h, w + 10, 5, 0xff8430, 0.5 + 0.3 * flicker);
+    this.light(w / 2, h + 2, w * 1.25, cell * 2.4, 0xff7a20, 0.16 * flicker * (0.5 + heat));
+    for (let row = 1; row < SHAFT.rows; row += 3) {
+      const r = Math.max(1, 0.09 * cell);
+      this.disc(-2.5, row * cell, r, 0x44445c, 1);
+      this.disc(w + 2.5, row * cell, r, 0x44445c, 1);
+    }
+  }
+
+  private drawEmbers({ embers }: Furnace, t: number, heat: number): void {
+    const { cell } = this;
+    const shown = Math.min(embers.length, Math.round(12 + 34 * heat));
+    const color = mixColor(0xffa040, WHITE_HOT, 0.5 * heat);
+    for (let i = 0; i < shown; i++) {
+      const ember = embers[i];
+      if (!ember || ember.y > SHAFT.rows) continue;
+      const side = heat > 0.6 && i % 3 === 0 ? 3 : 2;
+      const alpha = (0.12 + 0.12 * Math.sin(5 * t + ember.phase)) * (0.7 + 0.8 * heat);
+      this.quads.rect(ember.x * cell, ember.y * cell, side, side, color, alpha);
+    }
+  }
+
+  /** Under each column of the billet, the way it has to go and the place where it ends. */
+  private drawGuide(sim: SlaglineSim): void {
+    const { quads, cell } = this;
+    const { cur } = sim;
+    const drop = cur ? sim.ghostDrop() : 0;
+    if (!cur || drop === 0) return;
+    const cells = rotatedCells(cur.def, cur.rot);
+    for (const [col, row] of cells) {
+      if (cells.some(([other, lower]) => other === col && lower > row)) continue;
+      const x = (cur.x + col) * cell;
+      const top = Math.max(0, cur.y + row + 1) * cell;
+      const bottom = (cur.y + row + 1 + drop) * cell;
+      quads.rect(x + 2, top, cell - 4, bottom - top, 0xffa040, 0.05);
+      quads.rect(x + 2, bottom - 2, cell - 4, 2, 0xffb060, 0.6);
+    }
+  }
+
+  private drawSettled(sim: SlaglineSim, furnace: Furnace): void {
+    const { cell } = this;
+    for (let row = 0; row < SHAFT.rows; row++) {
+      const cells = sim.grid[row];
+      const times = sim.lockedAt[row];
+      if (!cells || !times) continue;
+      const pours = sim.pourRows.includes(row);
+      const y = (row - (furnace.lift[row] ?? 0)) * cell;
+      for (let col = 0; col < SHAFT.cols; col++) {
+        const metal = cells[col];
+        if (!metal) continue;
+        if (sim.dead) {
+          this.quads.draw(this.pictures.of('cold'), col * cell, y, cell, cell);
+          continue;
+        }
+        const fresh = Math.max(0, 1 - (sim.t - (times[col] ?? 0)) / 3) * 0.7;
+        this.drawCell(metal, col * cell, y, pours ? 1 : fresh);
+        if (!pours) continue;
+        const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : WHITE_HOT;
+        this.quads.rect(col * cell, y, cell, cell, color, 0.45 + 0.35 * Math.sin(40 * sim.t + col));
+      }
+      if (pours) {
+        const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : 0xffc070;
+        this.light(4.5 * cell, y + cell / 2, 13 * cell, 4.5 * cell, color, 0.5);
+      }
+    }
+  }
+
+  private drawCell(metal: MetalId, x: number, y: number, glow: number): void {
+    const { quads, cell: s } = this;
+    quads.draw(this.pictures.of(metal), x, y, s, s);
+    if (glow <= 0.02 || metal === 'flux') return;
+    if (metal === 'slag') {
+      quads.rect(x + 0.3 * s, y + 0.3 * s, 0.4 * s, 0.4 * s, 0xff5020, 0.5 * glow);
+      return;
+    }
+    const hot = 0.48 * s;
+    quads.rect(x + 0.26 * s, y + 0.26 * s, hot, hot, heatColor(glow), 0.8 * Math.min(1, 1.25 * glow));
+    if (glow <= 0.55) return;
+    quads.rect(x + 0.36 * s, y + 0.36 * s, 0.28 * s, 0.28 * s, WHITE_HOT, (0.55 * (glow - 0.55)) / 0.45);
+  }
+
+  private drawDrains({ drains }: Furnace): void {
+    const { quads, cell } = this;
+    for (const { row, color, life, max } of drains) {
+      const height = (SHAFT.rows - row) * cell;
+      quads.rect(0, row * cell, SHAFT.cols * cell, height, color, (0.1 * life) / max);
+      for (let col = 0; col < SHAFT.cols; col++) {
+        const w = cell * (0.12 + 0.3 * hashNoise(31 * row + 7, col));
+        quads.rect((col + 0.5) * cell - w / 2, row * cell, w, height, color, (0.28 * life) / max);
+      }
+    }
+  }
+
+  private drawCurrent({ cur, t }: SlaglineSim): void {
+    if (!cur) return;
+    const { cell } = this;
+    const glow = 0.55 + 0.25 * Math.sin(7 * t);
+    for (const [col, row] of rotatedCells(cur.def, cur.rot)) {
+      const [x, y] = [(cur.x + col) * cell, (cur.y + row) * cell];
+      if (y < 0) continue;
+      this.drawCell(cur.metal, x, y, glow);
+      this.light(x + cell / 2, y + cell / 2, 2.6 * cell, 2.6 * cell, 0xff8030, 0.1 + 0.08 * glow);
+    }
+  }
+
+  private drawDanger(t: number, danger: number): void {
+    if (danger <= 0.02) return;
+    const w = SHAFT.cols * this.cell;
+    const pulse = 0.6 + 0.4 * Math.sin(t * (3 + 6 * danger));
+    this.quads.rect(0, 0, w, 4 * this.cell, 0xff3020, 0.18 * danger * pulse);
+    this.quads.rect(0, 0, w, 3, 0xff5040, 0.5 * danger);
+  }
+
+  destroy(): void {
+    this.quads.destroy();
+    this.lights.destroy();
+  }
+}

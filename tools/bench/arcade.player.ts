@@ -1,0 +1,48 @@
+// Plays any arcade game of the development page with keys and pointer, for measures, checks and pictures.
+import type { Page } from 'playwright-core';
+
+/** Held for a moment each, one after another. Enter starts the next run when one has ended. */
+const KEYS = [
+  'ArrowLeft',
+  ' ',
+  'ArrowRight',
+  'ArrowUp',
+  'x',
+  ' ',
+  'ArrowDown',
+  'a',
+  'f',
+  'w',
+  'c',
+  ' ',
+  'd',
+  'q',
+  'v',
+  's',
+  'e',
+  'r',
+  'Enter',
+];
+const HOLD_MS = 45;
+
+/** Opens one game alone and waits for its first frame. */
+export async function openAlone(page: Page, address: string, gameId: string): Promise<void> {
+  await page.goto(`${address}arcade.html?game=${gameId}`);
+  await page.locator('.arcade-surface canvas, .arcade-surface button').first().waitFor();
+}
+
+export async function playFor(page: Page, seconds: number): Promise<void> {
+  const box = await page.locator('.arcade-surface').boundingBox();
+  if (!box) throw new Error('There is no game to play.');
+  const end = Date.now() + seconds * 1000;
+  for (let i = 0; Date.now() < end; i++) {
+    const key = KEYS[i % KEYS.length] ?? ' ';
+    await page.keyboard.down(key);
+    if (i % 7 === 0) {
+      const [x, y] = [box.x + box.width * ((i * 0.37) % 1), box.y + box.height * (0.3 + ((i * 0.11) % 0.4))];
+      await page.mouse.click(x, y);
+    }
+    await page.waitForTimeout(HOLD_MS);
+    await page.keyboard.up(key);
+  }
+}
