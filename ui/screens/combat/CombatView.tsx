@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import type {
   InventoryRowView,
   ManualCombatView,
@@ -54,12 +55,23 @@ export function CombatView(props: CombatViewProps) {
   const { gameState, negotiation } = props;
   const turn = useTurn(props);
   const { floats, drop } = useFloats(props.floatEvents);
+  const field = useRef<HTMLDivElement>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every turn, and every member in it, is a new look at the field
+  useEffect(() => {
+    if (!turn.inCombat) return;
+    // The later ones matter more, should there be no room for all.
+    for (const seen of ['.party', '.foe--target', '[data-selected]']) {
+      field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
+    }
+  }, [turn.inCombat, turn.place, props.manualCombat?.turn]);
+
   if (gameState === 'negotiation_pending' && negotiation) {
     return <Negotiation {...props} negotiation={negotiation} />;
   }
   return (
     <section className="fight" data-domain="combat" data-state={FIGHTING.has(gameState) ? gameState : 'home'}>
-      <div className="fight-field">
+      <div ref={field} className="fight-field">
         <ModeBar {...props} />
         {turn.inCombat && <Initiative fight={props.manualCombat} />}
         <Enemies {...props} turn={turn} floats={floats} onDrop={drop} />

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import type { ItemTemplate } from '../../../Engine/types';
 import { own } from '../../kit/own';
 import { AllyUnitCard } from './AllyUnitCard';
@@ -23,14 +22,8 @@ export function Party(props: PartyProps) {
   const allies = units.filter(({ id, isPet, aiControlled }) => !isPet && (aiControlled || !members.has(id)));
   const choosesFriend = !inCombat || takesOrders;
 
-  const cards = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever is next is brought into view
-  useEffect(() => {
-    if (inCombat) cards.current?.querySelector('[data-selected]')?.scrollIntoView({ block: 'nearest' });
-  }, [inCombat, place]);
-
   return (
-    <section ref={cards}>
+    <section className="party">
       <h2 className="section-head">Party — select to view abilities</h2>
       <UnitRow count={partyInstances.length + pets.length + allies.length}>
         {partyInstances.map((member, index) => {

@@ -1,5 +1,7 @@
 import type { TravelPlanetOption, ZoneView } from '../../../Engine/host/api';
 import { Panel } from '../../kit/pieces';
+import { Fee } from './ZoneCard';
+import { regionLabel } from './zoneTypes';
 
 export interface PlanetTravelPanelProps {
   readonly zoneData: ZoneView | null;
@@ -8,20 +10,61 @@ export interface PlanetTravelPanelProps {
 }
 
 /** The other planets, and what the passage costs. */
-export function PlanetTravelPanel({ travelPlanets, onSelectZone }: PlanetTravelPanelProps) {
+export function PlanetTravelPanel({ zoneData, travelPlanets, onSelectZone }: PlanetTravelPanelProps) {
   return (
     <Panel title="Space" domain="story">
-      {travelPlanets.map(({ id, name, locked, arrivalZoneId }) => (
-        <button
-          key={id}
-          type="button"
-          className="card"
-          disabled={locked}
-          onClick={() => onSelectZone(arrivalZoneId)}
-        >
-          {name}
-        </button>
-      ))}
+      {zoneData && (
+        <section className="section">
+          <h3 className="section-head">Current Planet</h3>
+          <div className="card here">
+            <h4>{regionLabel(zoneData.region)}</h4>
+            <p className="place-facts">
+              <span className="badge">You are here</span>
+            </p>
+          </div>
+        </section>
+      )}
+      <section className="section">
+        <h3 className="section-head">
+          Destinations
+          <span className="count">✦ Passage fee</span>
+        </h3>
+        {travelPlanets.length === 0 && <p className="empty">No other planets are within reach.</p>}
+        <div className="places">
+          {travelPlanets.map((planet) => (
+            <PlanetCard key={planet.id} planet={planet} onSelectZone={onSelectZone} />
+          ))}
+        </div>
+      </section>
     </Panel>
+  );
+}
+
+interface PlanetCardProps {
+  readonly planet: TravelPlanetOption;
+  readonly onSelectZone: (zoneId: string) => void;
+}
+
+function PlanetCard({ planet, onSelectZone }: PlanetCardProps) {
+  const { name, locked, lockText, arrivalZoneId, arrivalZoneName, travelCost } = planet;
+  return (
+    <button
+      type="button"
+      className="card place"
+      data-kind="planet"
+      disabled={locked}
+      title={lockText}
+      onClick={() => onSelectZone(arrivalZoneId)}
+    >
+      <strong>
+        {locked && <span className="glyph">🔒 </span>}
+        {name}
+      </strong>
+      <span className="place-facts">
+        <span className="badge">Planet</span>
+        <Fee copper={travelCost} />
+      </span>
+      <span className="place-note">{locked ? lockText : `Lands at ${arrivalZoneName}`}</span>
+    </button>
   );
 }

@@ -1,6 +1,10 @@
+import { useState } from 'react';
 import type { BattlefieldData, TravelZoneOption, ZoneView } from '../../../Engine/host/api';
-import { Panel } from '../../kit/pieces';
+import { Fold, Panel } from '../../kit/pieces';
 import type { WarMap, WarMapProps } from './warMap';
+import { CurrentZoneCard } from './ZoneCard';
+import { ZoneCards } from './ZoneList';
+import { ZONE_SECTIONS, type ZoneSectionId } from './zoneTypes';
 
 export interface ZonesTabProps {
   readonly zoneData: ZoneView | null;
@@ -17,15 +21,61 @@ export interface ZonesTabProps {
 }
 
 /** Where the party stands, and where on this planet it can go. */
-export function ZonesTab({ zoneData, travelZones, onSelectZone }: ZonesTabProps) {
+export function ZonesTab(props: ZonesTabProps) {
+  const { zoneData, travelZones, onSelectZone, onTurnIn, warMap, battlefieldData, bfOpen } = props;
+  const { onOpenBattlefield, onCloseBattlefield } = props;
+  const [open, setOpen] = useState<ReadonlySet<string>>(
+    () => new Set(['combat', zoneData?.type ?? 'combat']),
+  );
+
+  if (warMap && bfOpen) {
+    const { BattlefieldScreen, BattlefieldList: _, ...passedOn } = warMap;
+    return (
+      <BattlefieldScreen
+        {...passedOn}
+        data={battlefieldData}
+        onSelectZone={onSelectZone}
+        onOpenBattlefield={onOpenBattlefield}
+        onBack={onCloseBattlefield}
+      />
+    );
+  }
+
+  const fields = battlefieldData?.battlefields ?? [];
+  const toggle = (id: ZoneSectionId) => {
+    const next = new Set(open);
+    if (!next.delete(id)) next.add(id);
+    setOpen(next);
+  };
   return (
     <Panel title="Zones" domain="story">
-      {zoneData?.name}
-      {travelZones.map(({ id, name }) => (
-        <button key={id} type="button" className="card" onClick={() => onSelectZone(id)}>
-          {name}
-        </button>
-      ))}
+      {zoneData ? (
+        <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />
+      ) : (
+        <p className="empty">No zone data loaded.</p>
+      )}
+      {ZONE_SECTIONS.filter(({ id }) => warMap || id !== 'battlefield').map(({ id, label, icon, empty }) => {
+        const zones = travelZones.filter(({ type }) => type === id);
+        const count = id === 'battlefield' ? fields.length : zones.length;
+        return (
+          <Fold
+            key={id}
+            title={label}
+            icon={icon}
+            count={count}
+            open={open.has(id)}
+            onToggle={() => toggle(id)}
+          >
+            {count === 0 && <p className="empty">{empty}</p>}
+            {count > 0 && id === 'battlefield' && warMap && (
+              <warMap.BattlefieldList battlefields={fields} onOpenBattlefield={onOpenBattlefield} />
+            )}
+            {zones.length > 0 && id !== 'battlefield' && (
+              <ZoneCards zones={zones} onSelectZone={onSelectZone} />
+            )}
+          </Fold>
+        );
+      })}
     </Panel>
   );
 }

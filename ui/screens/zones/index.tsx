@@ -1,3 +1,7 @@
 export { PlanetTravelPanel, type PlanetTravelPanelProps } from './PlanetTravelPanel';
-export type { BattlefieldListProps, BattlefieldScreenProps, WarMap } from './warMap';
+export { TurnInButtons, type TurnInButtonsProps } from './TurnInButtons';
+export type { BattlefieldListProps, BattlefieldScreenProps, WarMap, WarMapProps } from './warMap';
+export { CurrentZoneCard, type CurrentZoneCardProps, ZoneCard, type ZoneCardProps } from './ZoneCard';
+export { ZoneList, type ZoneListProps } from './ZoneList';
 export { ZonesTab, type ZonesTabProps } from './ZonesTab';
+export { regionLabel } from './zoneTypes';

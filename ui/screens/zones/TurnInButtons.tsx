@@ -1,0 +1,29 @@
+import type { TurnInOffer } from '../../../Engine/host/api';
+import { GameIcon } from '../../kit/icons';
+
+export interface TurnInButtonsProps {
+  readonly turnIns: readonly TurnInOffer[];
+  readonly onTurnIn?: ((dialogueId: string) => void) | undefined;
+}
+
+/** Whoever here takes goods that the bag holds. */
+export function TurnInButtons({ turnIns, onTurnIn }: TurnInButtonsProps) {
+  if (!onTurnIn || turnIns.length === 0) return null;
+  return (
+    <div className="turn-ins">
+      {turnIns.map(({ dialogueId, factionName, itemName, count, have, sets }) => (
+        <button
+          key={dialogueId}
+          type="button"
+          className="btn btn--wide"
+          title={`${count}× ${itemName} per hand-over — you carry ${have} (${sets} ready)`}
+          onClick={() => onTurnIn(dialogueId)}
+        >
+          <GameIcon name="handshake" />
+          Turn in{factionName && ` — ${factionName}`}
+          <span className="badge badge--lit">{sets}</span>
+        </button>
+      ))}
+    </div>
+  );
+}

@@ -1,0 +1,72 @@
+import type { TravelZoneOption, ZoneView } from '../../../Engine/host/api';
+import { Coins } from '../../kit/money';
+import { TurnInButtons, type TurnInButtonsProps } from './TurnInButtons';
+import { regionLabel, zoneTypeLabel } from './zoneTypes';
+import './zones.css';
+
+export interface ZoneCardProps {
+  readonly zone: TravelZoneOption;
+  readonly onSelectZone: (zoneId: string) => void;
+}
+
+/** A place to go to. */
+export function ZoneCard({ zone, onSelectZone }: ZoneCardProps) {
+  const { id, name, type, loreQuest, travelCost } = zone;
+  return (
+    <button type="button" className="card place" data-kind={type} onClick={() => onSelectZone(id)}>
+      {loreQuest && (
+        <span className="badge badge--lit" title="A side quest waits here">
+          !
+        </span>
+      )}
+      <strong>{name}</strong>
+      <span className="place-facts">
+        <span className="badge">{zoneTypeLabel(type)}</span>
+        {type !== 'lore' && <Levels {...zone} />}
+        <Fee copper={travelCost} />
+      </span>
+    </button>
+  );
+}
+
+/** The largest coin is enough to choose by. */
+export function Fee({ copper }: { readonly copper: number }) {
+  if (!(copper > 0)) return null;
+  return (
+    <span className="place-fee">
+      ✦ <Coins copper={copper} compact />
+    </span>
+  );
+}
+
+function Levels({ minLevel, maxLevel }: Pick<ZoneView, 'minLevel' | 'maxLevel'>) {
+  return (
+    <span>
+      Lv {minLevel}–{maxLevel}
+    </span>
+  );
+}
+
+export interface CurrentZoneCardProps extends Pick<TurnInButtonsProps, 'onTurnIn'> {
+  readonly zoneData: ZoneView;
+}
+
+/** Where the party stands. */
+export function CurrentZoneCard({ zoneData, onTurnIn }: CurrentZoneCardProps) {
+  const { name, type, region, turnIns, lore } = zoneData;
+  return (
+    <section className="section">
+      <h3 className="section-head">Current Location</h3>
+      <div className="card here">
+        <h4>{name}</h4>
+        <p className="place-facts">
+          <span className="badge">{zoneTypeLabel(type)}</span>
+          <Levels {...zoneData} />
+          <span>{regionLabel(region)}</span>
+        </p>
+        <TurnInButtons turnIns={turnIns} onTurnIn={onTurnIn} />
+        {lore && <p className="here-lore">{lore}</p>}
+      </div>
+    </section>
+  );
+}
