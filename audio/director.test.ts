@@ -176,3 +176,13 @@ test('a chosen arrangement plays on the title; other tracks leave the choice alo
   expect([director.trackId, localStorage.getItem('kestrune.music.track')]).toEqual(['spacious', 'spacious']);
   expect(layers()).toEqual([1, 0.0001]);
 });
+
+test('music that is held back starts from its beginning once it is released', () => {
+  director.hold();
+  director.startTitleFromIntro();
+  wait(3);
+  expect(context.nodes).toEqual([]);
+  director.release();
+  wait(0.12);
+  expect(tune().length).toBeGreaterThan(0);
+});

@@ -32,6 +32,7 @@ let titleTrack = WALKING;
 let game: string | null = null;
 let arcadeIntensity = 0;
 let inCombat = false;
+let held = false;
 let combatRelease: ReturnType<typeof setTimeout> | undefined;
 
 function cancelRelease(): void {
@@ -40,7 +41,7 @@ function cancelRelease(): void {
 }
 
 const sequencer = createSequencer(titleTrack, {
-  musicWanted: () => scene !== 'none',
+  musicWanted: () => scene !== 'none' && !held,
   trackSwitched: cancelRelease,
 });
 
@@ -60,6 +61,20 @@ function trackForGame(id: string): MusicTrack {
 
 /** The rest of the game says where the player is and how tense it gets; this decides what plays. */
 export const MusicDirector = {
+  /**
+   * Making the audio context stops the page for a tenth of a second or more. Music asked for after this
+   * keeps its place until `release`.
+   */
+  hold(): void {
+    held = true;
+  },
+
+  release(): void {
+    if (!held) return;
+    held = false;
+    sequencer.syncToVisibility();
+  },
+
   setScene(s: MusicScene): void {
     if (s === scene) return;
     scene = s;

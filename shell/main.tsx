@@ -7,6 +7,11 @@ import { isBootSplashOn } from './splash/preference';
 
 applyUiPrefs();
 
+// The first picture goes before the first note.
+MusicDirector.hold();
+for (const gesture of ['pointerdown', 'keydown']) {
+  window.addEventListener(gesture, MusicDirector.release, { capture: true, once: true });
+}
 if (isBootSplashOn()) MusicDirector.startTitleFromIntro();
 else MusicDirector.setScene('title');
 
