@@ -1,3 +1,4 @@
+import { resumeGame, watchMemory } from '../device/valve';
 import type { ScreenId } from '../frame/tabs';
 import { getTextScale, type TextScale } from '../settings/textScale';
 import type { PublishedAPI } from './api';
@@ -54,10 +55,15 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
 
     /** Fills the shell with what the menu and the panels need, and lets it live. Returns what ends it. */
     start(): () => void {
-      const ends = [followState(store, api, reads, frame), automate(store, dispatch, play)];
+      const ends = [
+        followState(store, api, reads, frame),
+        automate(store, dispatch, play),
+        watchMemory(store, globalThis.desktopWindow, () => location.reload()),
+      ];
       void reads.fetchSaveSlots();
       void reads.fetchMemorials();
       void readCatalogs();
+      resumeGame(store, api, globalThis.desktopWindow, dispatch.applyApiResponse).catch(() => {});
       return () => {
         for (const end of ends) end();
       };

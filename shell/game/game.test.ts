@@ -1,0 +1,289 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
+import type { ScreenId } from '../frame/tabs';
+import { createShell, type Shell } from './index';
+import { LOG_CAP } from './log';
+
+// The real engine answers in the browser journeys; here it is told what to say.
+type Call = readonly [name: string, ...args: unknown[]];
+
+let calls: Call[];
+/** What the next calls of these names answer, or how they fail. */
+let answers: Partial<Record<keyof GameAPI, () => unknown>>;
+let shell: Shell;
+let end: () => void;
+
+const SAVE = { currentZone: 'colonial_sewers', inventory: [], flags: {}, collections: {} };
+
+function answer(changes: Record<string, unknown> = {}): Partial<ApiResponse> {
+  return JSON.parse(
+    JSON.stringify({ state: 'home', save: SAVE, messages: [], combatMode: 'full_manual', ...changes }),
+  );
+}
+
+function fakeApi(): GameAPI {
+  const call =
+    (name: string) =>
+    (...args: unknown[]) => {
+      calls.push([name, ...args]);
+      const say = Object.entries(answers).find(([key]) => key === name)?.[1];
+      if (say) return Promise.resolve().then(say);
+      if (/^(get|list)/.test(name)) return Promise.resolve(name === 'getCurrentView' ? answer() : null);
+      return Promise.resolve(answer());
+    };
+  return new Proxy(Object.create(null), { get: (_, name) => call(String(name)) });
+}
+
+const told = (...names: string[]) => calls.filter(([name]) => names.includes(name));
+
+const LATER: ReadonlySet<ScreenId> = new Set(['arcade', 'war_map']);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('document', { documentElement: { dataset: {} }, addEventListener: () => {} });
+  calls = [];
+  answers = {};
+  shell = createShell(fakeApi(), (screen) => !LATER.has(screen));
+  end = shell.start();
+});
+afterEach(() => {
+  end();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
+
+async function play(changes: Record<string, unknown> = {}) {
+  answers.init = () => answer(changes);
+  await shell.onNewGame({});
+  calls = [];
+}
+
+test('a new game replaces the log, closes the tab and is shown', async () => {
+  shell.selectTab('bag');
+  await play({ messages: ['Welcome'] });
+  expect(shell.store.get()).toMatchObject({
+    screen: 'game',
+    openTab: null,
+    loading: false,
+    log: { lines: ['Welcome'], dropped: 0 },
+  });
+});
+
+test('parts of an answer that are equal to what stands keep their identity', async () => {
+  const zoneData = { id: 'a', turnIns: [{ itemId: 'rock', have: 1 }] };
+  await play({ zoneData, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
+  const before = shell.store.get();
+  answers.rezMember = () =>
+    answer({ zoneData, save: { ...SAVE, currency: 5 }, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
+  shell.onRez('viza');
+  await settle();
+  const after = shell.store.get();
+  expect(after.save?.currency).toBe(5);
+  expect(after.zoneData).toBe(before.zoneData);
+  expect(after.save?.inventory).toBe(before.save?.inventory);
+  // Two equal hits both rise.
+  expect(after.floatEvents).not.toBe(before.floatEvents);
+});
+
+test('a full log drops its oldest lines and goes on counting', async () => {
+  await play({ messages: Array.from({ length: LOG_CAP }, (_, i) => `${i}`) });
+  answers.runEncounter = () => answer({ messages: Array.from({ length: 25 }, () => 'new') });
+  shell.onRunEncounter();
+  await settle();
+  const { lines, dropped } = shell.store.get().log;
+  expect([lines.length, lines[0], dropped]).toEqual([LOG_CAP, '25', 25]);
+});
+
+test('an answer without a combat mode or slots keeps the ones there are', async () => {
+  await play({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
+  answers.engageCombat = () => ({ state: 'in_combat', messages: [], activeSlotId: '' });
+  shell.onEngage();
+  await settle();
+  expect(shell.store.get()).toMatchObject({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
+});
+
+test('after a write that failed the screen follows the game, and the log says so', async () => {
+  await play();
+  answers.craftItem = () => {
+    throw new Error('The device is full.');
+  };
+  answers.getCurrentView = () => answer({ state: 'in_combat' });
+  await expect(shell.onCraft('zinc_dagger')).rejects.toThrow('full');
+  expect(told('getCraftingData')).toEqual([]);
+  expect(shell.store.get()).toMatchObject({
+    gameState: 'in_combat',
+    loading: false,
+    log: { lines: ['   ✗ The game could not be saved on this device.'] },
+  });
+});
+
+test.each([
+  { why: 'was refused', says: { error: 'Gone.' }, notice: 'Gone.' },
+  {
+    why: 'cannot be read',
+    says: { messages: ['   ✗ Load failed: no zone'] },
+    notice: '✗ Load failed: no zone',
+  },
+])('a save that $why leaves the player on the menu with the reason', async ({ says, notice }) => {
+  answers.loadFromSlot = () => answer({ slots: [], ...says });
+  await shell.onLoadSlot('slot_1');
+  expect(shell.store.get()).toMatchObject({ screen: 'menu', save: null, notice, loading: false });
+});
+
+test('a game on a full device can still be entered', async () => {
+  answers.loadFromSlot = () => {
+    throw new Error('The device is full.');
+  };
+  answers.getCurrentView = () => answer({ activeSlotId: 'slot_1' });
+  await shell.onLoadSlot('slot_1');
+  expect(shell.store.get()).toMatchObject({ screen: 'game', activeSlotId: 'slot_1' });
+
+  shell.exitToMenu();
+  await expect(shell.onLoadSlot('slot_2')).rejects.toThrow('full');
+  expect(shell.store.get().screen).toBe('menu');
+});
+
+test('a game that nobody has played is no save', async () => {
+  const slot = (slotId: string, playerName: string | null, playtime = 0): Partial<SaveSlotInfo> => ({
+    slotId,
+    playerName,
+    playtime,
+  });
+  answers.listSaveSlots = () => [slot('slot_start', null), slot('slot_2', null)];
+  await shell.reads.fetchSaveSlots();
+  expect(shell.store.get().saveSlots.map(({ slotId }) => slotId)).toEqual(['slot_2']);
+});
+
+test('the end of a run shows itself, whoever dealt the last blow', async () => {
+  await play({ state: 'in_combat', combatMode: 'auto' });
+  answers.executePlayerAction = () => answer({ state: 'game_over' });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(shell.store.get().screen).toBe('gameover');
+});
+
+test.each([
+  { type: 'shop', save: SAVE, openTab: 'vendors', read: ['getShopData'] },
+  { type: 'shop', save: { ...SAVE, ironman: true }, openTab: null, read: [] },
+  // The war map does not stand yet.
+  { type: 'battlefield', save: SAVE, openTab: null, read: [] },
+])('arriving in a $type opens $openTab', async ({ type, save, openTab, read }) => {
+  await play();
+  shell.selectTab('zones');
+  calls = [];
+  answers.selectZone = () => answer({ save: { ...save, currentZone: 'there' }, zoneData: { type } });
+  shell.onSelectZone('there');
+  expect(shell.store.get().openTab).toBe(null);
+  await settle();
+  expect(shell.store.get().openTab).toBe(openTab);
+  expect(told('getShopData', 'getBattlefieldData').map(([name]) => name)).toEqual(read);
+
+  // Coming back to the game is no arrival.
+  shell.selectTab('bag');
+  shell.exitToMenu();
+  answers.loadFromSlot = answers.selectZone;
+  await shell.onLoadSlot('slot_1');
+  expect(shell.store.get().openTab).toBe('bag');
+});
+
+test('a zone where nothing happens sends explorers to the zone list', async () => {
+  await play({ zoneData: { type: 'lore', rollsEncounters: false } });
+  shell.onRunEncounter();
+  expect(shell.store.get().openTab).toBe('zones');
+  shell.selectTab('combat');
+  shell.onToggleAutoRun();
+  expect(shell.store.get()).toMatchObject({ openTab: 'zones', autoRun: false });
+  expect(told('runEncounter')).toEqual([]);
+});
+
+test('recipes are read again when an action ends with their tab open', async () => {
+  await play();
+  let finish = (_: unknown) => {};
+  answers.useItem = () =>
+    new Promise((resolve) => {
+      finish = resolve;
+    });
+  shell.onUse('bread');
+  await settle();
+  shell.selectTab('crafting');
+  calls = [];
+  finish(answer());
+  await settle();
+  expect(told('getCraftingData')).toHaveLength(1);
+});
+
+test('an item with a suffix is asked for once, and one in the catalog never', async () => {
+  answers.getItemCatalog = () => ({ rock: { name: 'Rock' } });
+  end();
+  end = shell.start();
+  await settle();
+  const holding = (...ids: string[]) =>
+    answer({ save: { ...SAVE, inventory: ids.map((itemId) => ({ itemId, qty: 1 })) } });
+  answers.init = () => holding('rock', 'sword_of_ash');
+  await shell.onNewGame({});
+  answers.useItem = () => holding('sword_of_ash');
+  shell.onUse('rock');
+  await settle();
+  expect(told('getItemTemplate')).toEqual([['getItemTemplate', 'sword_of_ash']]);
+});
+
+test('the party explores and fights on its own, a step after each pause', async () => {
+  await play();
+  shell.onToggleAutoRun();
+  await vi.advanceTimersByTimeAsync(1499);
+  expect(told('runEncounter')).toEqual([]);
+  answers.runEncounter = () => answer({ state: 'combat_pending' });
+  shell.selectTab('bag');
+  await vi.advanceTimersByTimeAsync(1);
+  expect(told('runEncounter')).toHaveLength(1);
+
+  shell.onToggleAutoFlee();
+  shell.onToggleAutoEngage();
+  expect(shell.store.get()).toMatchObject({ autoEngage: true, autoFlee: false });
+  answers.engageCombat = () => answer({ state: 'in_combat', combatMode: 'auto' });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(told('engageCombat', 'tryFlee')).toEqual([['engageCombat']]);
+
+  let turn = 0;
+  answers.executePlayerAction = () =>
+    answer({ state: 'in_combat', combatMode: 'auto', manualCombat: { turn: ++turn } });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(told('executePlayerAction')).toEqual([
+    ['executePlayerAction', []],
+    ['executePlayerAction', []],
+  ]);
+  // The player may look into the bag meanwhile.
+  expect(shell.store.get().openTab).toBe('bag');
+
+  answers.executePlayerAction = () => answer({ pendingScene: { text: 'Wait.' } });
+  await vi.advanceTimersByTimeAsync(500);
+  calls = [];
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(calls).toEqual([]);
+});
+
+test('the back button closes the uppermost thing, and leaves the app when there is none', async () => {
+  expect(shell.goBack()).toBe(false);
+  await play();
+  shell.selectTab('bag');
+  shell.toggleMenu();
+  shell.askToExit();
+  shell.toggleLog();
+  const seen = [];
+  for (let i = 0; i < 4; i++) {
+    const used = shell.goBack();
+    const { exitConfirm, rail, openTab } = shell.store.get();
+    seen.push([used, exitConfirm, rail, openTab]);
+  }
+  expect(seen).toEqual([
+    [true, false, 'bottom', 'bag'],
+    [true, false, 'collapsed', 'bag'],
+    [true, false, 'collapsed', null],
+    [false, false, 'collapsed', null],
+  ]);
+  answers.runEncounter = () => answer({ negotiation: {} });
+  shell.onRunEncounter();
+  await settle();
+  expect(shell.goBack()).toBe(true);
+});

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { localStore } from '../../platform/storage';
+import { bindingsWith, readOverrides } from './bindings';
+import { keyComboOf } from './hotkeys';
+
+test.each([
+  [{ key: 'R' }, 'r'],
+  [{ key: 'K', shiftKey: true }, 'shift+k'],
+  [{ key: 'ArrowUp', altKey: true, ctrlKey: true }, 'ctrl+alt+arrowup'],
+  [{ key: 'b', metaKey: true }, 'b'],
+  [{ key: 'Shift', shiftKey: true }, null],
+])('the press %o is the combo %s', (press, combo) => {
+  expect(keyComboOf({ ctrlKey: false, altKey: false, shiftKey: false, ...press })).toBe(combo);
+});
+
+test('of two actions on one key the later one answers, and an empty key answers nothing', () => {
+  const { bindings, keyMap } = bindingsWith({ tab_bag: 'q', tab_zones: '' });
+  expect([bindings.tab_codex, keyMap.get('q'), keyMap.has('')]).toEqual(['q', 'tab_bag', false]);
+});
+
+test.each([
+  ['{"tab_bag":"x","tab_gone":"y","tab_camp":7}', { tab_bag: 'x' }],
+  ['null', {}],
+  ['{broken', {}],
+])('stored keys %s read %o', (stored, overrides) => {
+  localStore.write('tovremin_hotkeys', stored);
+  expect(readOverrides()).toEqual(overrides);
+});
