@@ -30,7 +30,7 @@ export function HoldCluster({ input, corner, rows }: HoldClusterProps) {
               <HoldButton
                 input={input}
                 keyName={key}
-                className="arcade-hold"
+                className={label.length === 1 ? 'arcade-hold arcade-hold--sign' : 'arcade-hold'}
                 label={label}
                 ariaLabel={ariaLabel}
                 buzz={buzz}

@@ -4,7 +4,10 @@ import { mixColor } from '../../frame/palette';
 import { type CellMark, type MetalId, SLAGLINE_METALS } from './tables';
 
 /** Every material as it lies in the shaft, and half as large as the panel shows it. */
-export type CellPicture = MetalId | `small ${MetalId}` | 'cold' | 'rise' | Speck;
+export type CellPicture = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
+
+/** Light that grows downwards, and light that is brightest in its middle. */
+type Light = 'rise' | 'beam';
 
 const COLD = 0x5a2a2a;
 /** Smaller cells show no mark: it would be a blot. */
@@ -21,18 +24,23 @@ export function paintCells(cell: number): Pictures<CellPicture> {
   const add = (name: CellPicture, side: number, paint: (on: CanvasRenderingContext2D) => void) =>
     paintings.set(name, { w: side, h: side, paint });
 
+  const addLight = (name: Light, alphas: readonly number[]) =>
+    add(name, 32, (on) => {
+      const light = on.createLinearGradient(0, 0, 0, 32);
+      alphas.forEach((alpha, i) => {
+        light.addColorStop(i / (alphas.length - 1), `rgb(255 255 255 / ${alpha})`);
+      });
+      on.fillStyle = light;
+      on.fillRect(0, 0, 32, 32);
+    });
+
   for (const id of METAL_IDS) {
     add(id, cell, (on) => paintCell(on, cell, id));
     add(`small ${id}`, cell / 2, (on) => paintCell(on, cell / 2, id));
   }
   add('cold', cell, (on) => paintBlock(on, cell, COLD, 'rgb(0 0 0 / .35)'));
-  add('rise', 32, (on) => {
-    const light = on.createLinearGradient(0, 0, 0, 32);
-    light.addColorStop(0, 'rgb(255 255 255 / 0)');
-    light.addColorStop(1, '#fff');
-    on.fillStyle = light;
-    on.fillRect(0, 0, 32, 32);
-  });
+  addLight('rise', [0, 1]);
+  addLight('beam', [0, 0.12, 0.5, 1, 0.5, 0.12, 0]);
   return new Pictures(paintings);
 }
 
@@ -79,7 +87,11 @@ function paintBlock(
 ): void {
   on.beginPath();
   on.roundRect(1, 1, s - 2, s - 2, Math.max(1.5, 0.16 * s));
-  on.fillStyle = css(color);
+  const sheen = on.createLinearGradient(0, 0, 0.4 * s, s);
+  sheen.addColorStop(0, css(mixColor(color, 0xffffff, 0.16)));
+  sheen.addColorStop(0.45, css(color));
+  sheen.addColorStop(1, css(mixColor(color, 0x000000, 0.2)));
+  on.fillStyle = sheen;
   on.fill();
   on.strokeStyle = outline;
   on.lineWidth = 1;

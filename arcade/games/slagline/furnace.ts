@@ -20,6 +20,14 @@ interface Drain {
   life: number;
 }
 
+/** The way that a billet has just been dropped down one column, ending above `row`. */
+interface Streak {
+  readonly col: number;
+  readonly row: number;
+  readonly rows: number;
+  life: number;
+}
+
 interface Puff {
   x: number;
   y: number;
@@ -36,6 +44,7 @@ export const STEAM_COLOR = 0xcfe4ee;
 export const WHITE_HOT = 0xfff0c0;
 const SMOKE_COLOR = 0x241c18;
 
+export const STREAK_S = 0.16;
 const EMBERS = 48;
 const MOST_PUFFS = 90;
 /** How fast rows come down into the room of a poured one, in cells per second. */
@@ -51,6 +60,7 @@ export class Furnace {
   }));
   readonly drains: Drain[] = [];
   readonly puffs: Puff[] = [];
+  readonly streaks: Streak[] = [];
   /** How far above its place each row is still drawn after a pour, in cells. */
   readonly lift = new Array<number>(SHAFT.rows).fill(0);
   /** The rows that this pour takes out. */
@@ -67,6 +77,7 @@ export class Furnace {
     }
     age(this.drains, dt);
     age(this.puffs, dt);
+    age(this.streaks, dt);
     for (const puff of this.puffs) {
       puff.x += puff.vx * dt;
       puff.y += puff.vy * dt;
@@ -77,6 +88,14 @@ export class Furnace {
       this.lift[row] = Math.max(0, (this.lift[row] ?? 0) - SETTLE_SPEED * dt);
     }
     this.ventFlash = Math.max(0, this.ventFlash - 1.6 * dt);
+  }
+
+  /** Over each column of the billet that has been written just now. */
+  startStreaks({ lockedAt, grid, t }: SlaglineSim, rows: number): void {
+    for (let col = 0; col < SHAFT.cols; col++) {
+      const row = lockedAt.findIndex((times, at) => times[col] === t && grid[at]?.[col]);
+      if (row > 0) this.streaks.push({ col, row, rows, life: STREAK_S });
+    }
   }
 
   startDrains(sim: SlaglineSim): void {

@@ -100,6 +100,7 @@ export class SlaglineGame extends ArcadeScene {
     switch (event.type) {
       case 'hardDrop':
         this.shake.add(Math.min(4, 0.4 * event.rows));
+        this.furnace.startStreaks(this.sim, event.rows);
         break;
       case 'pourStart':
         this.furnace.startDrains(this.sim);

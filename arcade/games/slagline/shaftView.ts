@@ -4,7 +4,7 @@ import { Quads } from '../../frame/draw/quads';
 import { clamp, hashNoise } from '../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
 import type { CellPicture } from './cells';
-import { type Furnace, SCRUB_COLOR, STEAM_COLOR, WHITE_HOT } from './furnace';
+import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S, WHITE_HOT } from './furnace';
 import type { SlaglineLayout } from './layout';
 import type { SlaglineSim } from './rules';
 import { type MetalId, rotatedCells, SHAFT } from './tables';
@@ -59,6 +59,7 @@ export class ShaftView {
     }
     this.drawSettled(sim, furnace);
     this.drawDrains(furnace);
+    this.drawStreaks(furnace);
     this.drawCurrent(sim);
     for (const { x, y, r, life, max, color } of furnace.puffs) {
       this.disc(x * cell, y * cell, r * cell, color, (0.42 * life) / max);
@@ -155,7 +156,7 @@ export class ShaftView {
       }
       if (pours) {
         const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : 0xffc070;
-        this.light(4.5 * cell, y + cell / 2, 13 * cell, 4.5 * cell, color, 0.5);
+        this.lights.draw(this.pictures.of('beam'), 0, y - cell, SHAFT.cols * cell, 3 * cell, color, 0.34);
       }
     }
   }
@@ -183,6 +184,16 @@ export class ShaftView {
         const w = cell * (0.12 + 0.3 * hashNoise(31 * row + 7, col));
         quads.rect((col + 0.5) * cell - w / 2, row * cell, w, height, color, (0.28 * life) / max);
       }
+    }
+  }
+
+  private drawStreaks({ streaks }: Furnace): void {
+    const { cell } = this;
+    const rise = this.pictures.of('rise');
+    for (const { col, row, rows, life } of streaks) {
+      const top = Math.max(0, row - rows) * cell;
+      const alpha = (0.3 * life) / STREAK_S;
+      this.lights.draw(rise, col * cell + 1, top, cell - 2, row * cell - top, 0xffb070, alpha);
     }
   }
 

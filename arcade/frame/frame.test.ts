@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest';
+import { ArcadeInput } from './input';
+import { rollScore } from './maths';
+import { mixColor } from './palette';
+import { drawWeighted, lcgRandom, seededRandom, shuffleBag } from './random';
+import { EventQueue } from './run/events';
+import { FixedSteps } from './run/fixedSteps';
+import { axisOrKeys, responseCurve, STEER_SHAPE, slewToward } from './touch/steering';
+
+test('a key counts as pressed once, however long it repeats and however short it is held', () => {
+  const input = new ArcadeInput();
+  input.keyDown('A');
+  input.keyDown('a');
+  input.keyDown(' ');
+  input.keyUp(' ');
+  expect([...input.consumePressed()]).toEqual(['a', 'space']);
+  expect([...input.held]).toEqual(['a']);
+  input.keyDown('a');
+  expect(input.consumePressed().size).toBe(0);
+});
+
+test('an axis wins over the keys until it is removed', () => {
+  const input = new ArcadeInput();
+  input.keyDown('ArrowRight');
+  input.setAxis('steer', -0.5);
+  expect(axisOrKeys(input, 'steer', 'arrowleft', 'arrowright')).toBe(-0.5);
+  input.setAxis('steer', null);
+  expect(axisOrKeys(input, 'steer', 'arrowleft', 'arrowright')).toBe(1);
+});
+
+test('a press reaches one fixed step, also when its own frame has none', () => {
+  const steps = new FixedSteps(0.01, 8);
+  const seen: number[] = [];
+  const run = (dt: number, ...pressed: readonly string[]) =>
+    steps.run(dt, new Set(pressed), (keys) => seen.push(keys.size));
+  run(0.005, 'space');
+  run(0.0251);
+  expect(seen).toEqual([1, 0, 0]);
+  // A stall is cut to eight steps, and what is left of it is forgotten.
+  run(0.5);
+  run(0.009);
+  expect(seen).toHaveLength(3 + 8);
+});
+
+test('a shuffled bag keeps its members and takes one draw fewer than it has', () => {
+  const draws = [0, 0.5, 0.99];
+  const bag = shuffleBag(['a', 'b', 'c', 'd'], () => draws.shift() ?? Number.NaN);
+  // d and a change places, then c and b; b stays.
+  expect(bag).toEqual(['d', 'c', 'b', 'a']);
+  expect(draws).toEqual([]);
+});
+
+test('a weighted draw follows the weights and leaves out what weighs nothing', () => {
+  const list = [
+    { id: 'rare', weight: 1 },
+    { id: 'never', weight: 0 },
+    { id: 'often', weight: 3 },
+  ];
+  const draw = (r: number) =>
+    drawWeighted(
+      list,
+      ({ weight }) => weight,
+      () => r,
+    )?.id;
+  expect([0, 0.25, 0.2501, 0.9999].map(draw)).toEqual(['rare', 'rare', 'often', 'often']);
+});
+
+test('a seed always gives the same numbers', () => {
+  // The published first number of this generator for the seed 1.
+  expect(seededRandom(1)()).toBeCloseTo(0.6270739405881613, 12);
+  expect(lcgRandom(1)()).toBeCloseTo((1664525 + 1013904223) / 2 ** 32, 12);
+});
+
+test.each([
+  { x: 0.05, value: 0 },
+  { x: 0.08, value: 0 },
+  { x: -0.8, value: -1 },
+  { x: 1, value: 1 },
+  { x: 0.44, value: 0.5 ** 1.35 },
+])('the steer pad at $x gives $value', ({ x, value }) => {
+  expect(responseCurve(x, STEER_SHAPE)).toBeCloseTo(value, 10);
+});
+
+test('small pieces', () => {
+  expect(slewToward(1, 0, 7, 0.05)).toBeCloseTo(0.65);
+  expect(slewToward(0.1, 0, 7, 0.05)).toBe(0);
+  expect(mixColor(0x000000, 0xffffff, 0.5)).toBe(0x808080);
+  expect([rollScore(0, 100, 0.05), rollScore(99, 100, 0.05)]).toEqual([45, 100]);
+  const events = new EventQueue<string>();
+  events.push('a');
+  expect([events.drain(), events.drain()]).toEqual([['a'], []]);
+});
