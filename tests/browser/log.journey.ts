@@ -1,0 +1,42 @@
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+journey('the log follows the game until the reader scrolls back', async ({ runModule }) => {
+  const { result } = await runModule('ui/kit/log/log.steps.tsx', 'readLog', 'desktop');
+  const live = { lines: 1000, atBottom: true };
+  expect(result).toEqual({
+    sizes: [1000, 500],
+    empty: 'Waiting for adventure…',
+    live,
+    redrawn: 1,
+    scrolledByLayout: { lines: 1000, atBottom: false },
+    frozen: {
+      lines: 1000,
+      atBottom: false,
+      older: '↑ show older (9000 more)',
+      latest: '↓ latest',
+      still: true,
+    },
+    atItsEnd: {
+      lines: 1000,
+      atBottom: true,
+      older: '↑ show older (9000 more)',
+      latest: '↓ latest · 40 new',
+    },
+    onePageMore: {
+      lines: 1500,
+      atBottom: false,
+      older: '↑ show older (8500 more)',
+      latest: '↓ latest · 40 new',
+      still: true,
+    },
+    allOfIt: {
+      lines: 10_000,
+      atBottom: false,
+      older: '── start of kept history · 300 older lines dropped ──',
+      latest: '↓ latest · 40 new',
+    },
+    resumed: live,
+    otherGame: { lines: 5, atBottom: true },
+  });
+});

@@ -1,0 +1,104 @@
+import { useCallback, useState } from 'react';
+import type { EntityCatalog } from '../../../Engine/host/catalogViews';
+import { isTouchUi } from '../device';
+import { buildItemView, EntityTooltip, type ItemCatalog, ItemTooltip, tooltipAnchor } from '../tips';
+import type { EntityEntry, NamedMember } from './entities';
+import type { ShowTip } from './LogLine';
+import { LogLines } from './LogLines';
+import './log.css';
+import { useLineTokens } from './useLineTokens';
+import { useReading } from './useReading';
+
+const touch = isTouchUi();
+/** The most lines that are drawn while the log follows the game. */
+export const LOG_RING_SIZE = touch ? 300 : 1000;
+/** How many older lines each press reveals. */
+export const LOG_PAGE_SIZE = touch ? 250 : 500;
+
+const TIP_WIDTH = 260;
+
+const NO_ITEMS: ItemCatalog = {};
+const NOBODY: readonly NamedMember[] = [];
+
+export interface CombatLogProps {
+  /** The kept lines, the oldest first. */
+  readonly messages: readonly string[];
+  /** How many lines were dropped before them. */
+  readonly firstLineNo?: number;
+  readonly itemCatalog?: ItemCatalog;
+  readonly entityCatalog?: EntityCatalog | null;
+  readonly partyInstances?: readonly NamedMember[];
+}
+
+interface LogTip {
+  readonly entry: EntityEntry;
+  readonly x: number;
+  readonly y: number;
+}
+
+/**
+ * The game's lines. The view follows the newest one until the reader scrolls back; then the picture
+ * stands still, and older lines can be called up.
+ */
+export function CombatLog({
+  messages,
+  firstLineNo = 0,
+  itemCatalog = NO_ITEMS,
+  entityCatalog = null,
+  partyInstances = NOBODY,
+}: CombatLogProps) {
+  const tokenize = useLineTokens(itemCatalog, entityCatalog, partyInstances);
+  const [tip, setTip] = useState<LogTip>();
+  const onTip: ShowTip = useCallback((entry, point, toggle = false) => {
+    setTip((open) => {
+      const same = entry && open && entry.id === open.entry.id && entry.type === open.entry.type;
+      return !entry || (toggle && same) ? undefined : { entry, ...tooltipAnchor(point, TIP_WIDTH) };
+    });
+  }, []);
+
+  const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo);
+  const lines = freeze?.lines ?? messages;
+  const base = freeze?.dropped ?? firstLineNo;
+  const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);
+  const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
+
+  return (
+    // What comes and counts beside the lines stands outside their box, so that none of them is placed anew.
+    <div className="log-view">
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: a press beside a link only closes its tip */}
+      <div ref={box} className="log" role="log" {...handlers} onClick={() => setTip(undefined)}>
+        {freeze && hidden > 0 && (
+          <button type="button" className="btn btn--sm log-older" onClick={showOlder}>
+            ↑ show older ({hidden} more)
+          </button>
+        )}
+        {freeze && hidden === 0 && (
+          <p className="log-start">
+            {freeze.dropped > 0
+              ? `── start of kept history · ${freeze.dropped} older lines dropped ──`
+              : '── start of log ──'}
+          </p>
+        )}
+        <LogLines
+          lines={lines}
+          base={base}
+          ringStart={ringStart}
+          hidden={hidden}
+          pageSize={LOG_PAGE_SIZE}
+          tokenize={tokenize}
+          onTip={onTip}
+        />
+        {lines.length === 0 && <p className="empty">Waiting for adventure…</p>}
+      </div>
+      {freeze && (
+        <button type="button" className="btn btn--sm log-latest" onClick={resume}>
+          ↓ latest{arrived > 0 && ` · ${arrived} new`}
+        </button>
+      )}
+      {tip?.entry.type === 'item' && (
+        <ItemTooltip item={buildItemView(tip.entry.id, itemCatalog)} x={tip.x} y={tip.y} />
+      )}
+      {tip && tip.entry.type !== 'item' && <EntityTooltip {...tip} />}
+    </div>
+  );
+}

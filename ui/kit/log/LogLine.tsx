@@ -1,0 +1,71 @@
+import { memo, type PointerEvent } from 'react';
+import type { PointerPoint } from '../tips';
+import { idWords } from '../words';
+import { emojiToIcons } from './emojiIcons';
+import type { EntityEntry } from './entities';
+import { logLineClass } from './lineClass';
+import type { LogToken } from './tokens';
+
+/** Opens the tip of an entity at a point, or closes it; with `toggle` it closes the one that is open already. */
+export type ShowTip = (entry: EntityEntry | null, point: PointerPoint, toggle?: boolean) => void;
+
+export interface LogLineProps {
+  readonly line: string;
+  /** The line's own number, and so its place in the column. */
+  readonly order: number;
+  readonly tokenize: (line: string) => readonly LogToken[];
+  readonly onTip: ShowTip;
+}
+
+/** One line of the log. It is drawn again only when it has become another line. */
+export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: LogLineProps) {
+  // The line feed before a new block is space above it; as text it would end up inside the block's frame.
+  const text = line.replace(/^\n/, '');
+  const block = text === line ? '' : ' log-block';
+  return (
+    <div className={`log-line ${logLineClass(line)}${block}`} style={{ order }}>
+      {tokenize(text).map((token, place) =>
+        token.kind === 'text' ? (
+          emojiToIcons(idWords(token.text), `t${place}`)
+        ) : (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a line never move within it
+          <LogEntity key={place} entry={token.entry} raw={token.raw} onTip={onTip} />
+        ),
+      )}
+    </div>
+  );
+});
+
+interface LogEntityProps {
+  readonly entry: EntityEntry;
+  readonly raw: string;
+  readonly onTip: ShowTip;
+}
+
+function LogEntity({ entry, raw, onTip }: LogEntityProps) {
+  const { type } = entry;
+  const name = idWords(entry.name || raw).toUpperCase();
+  if (type !== 'item' && type !== 'ability') {
+    return <span className={`log-entity-static log-entity-${type}`}>{name}</span>;
+  }
+  // A finger has no hover: its tap is the click below.
+  const byMouse = (shown: EntityEntry | null) => (event: PointerEvent) => {
+    if (event.pointerType !== 'touch') onTip(shown, event);
+  };
+  return (
+    // biome-ignore lint/a11y/useKeyWithClickEvents: a word in running text, and none of them does anything but explain
+    // biome-ignore lint/a11y/noStaticElementInteractions: a button would not wrap with the words around it
+    <span
+      className={`log-entity log-entity-${type}`}
+      onPointerEnter={byMouse(entry)}
+      onPointerMove={byMouse(entry)}
+      onPointerLeave={byMouse(null)}
+      onClick={(event) => {
+        event.stopPropagation();
+        onTip(entry, event, true);
+      }}
+    >
+      {name}
+    </span>
+  );
+}

@@ -1,0 +1,116 @@
+// The log in a real page, for what only a browser knows: where it is scrolled to, and what was drawn anew.
+import { createRoot } from 'react-dom/client';
+import '../../../assets/style.css';
+import { CombatLog, LOG_PAGE_SIZE, LOG_RING_SIZE } from './CombatLog';
+
+const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
+
+/** The lines from one number to before another; some of them wrap. */
+const numbered = (from: number, end: number) =>
+  Array.from(
+    { length: end - from },
+    (_, place) => `   Line ${from + place} ${'hits '.repeat((from + place) % 15)}`,
+  );
+
+/** Mounts a log that stands in a column of its own, and tells what it shows. */
+function openLog() {
+  const column = document.body.appendChild(document.createElement('div'));
+  column.className = 'frame-log';
+  column.style.height = '300px';
+  const root = createRoot(column);
+  const box = () => column.querySelector<HTMLElement>('.log') ?? column;
+  const lines = () => [...column.querySelectorAll<HTMLElement>('.log-line')];
+  return {
+    show: async (first: number, end: number) => {
+      root.render(<CombatLog messages={numbered(first, end)} firstLineNo={first} />);
+      await painted();
+    },
+    /** Scrolls to a distance from the bottom, by the reader's wheel or without it. */
+    scroll: async (distance: number, byReader = true) => {
+      if (byReader) box().dispatchEvent(new WheelEvent('wheel', { bubbles: true }));
+      box().scrollTop = box().scrollHeight - box().clientHeight - distance;
+      await painted();
+    },
+    press: async (selector: string) => {
+      column.querySelector<HTMLElement>(selector)?.click();
+      await painted();
+    },
+    /** The words of the line in the middle of the box, and how far down it stands. */
+    read: () => {
+      const { top } = box().getBoundingClientRect();
+      const line = lines().find((line) => line.getBoundingClientRect().bottom > top + 100);
+      return [line?.textContent.trim().slice(0, 10), Math.round(line?.getBoundingClientRect().top ?? 0)].join(
+        '@',
+      );
+    },
+    state: () => ({
+      lines: lines().length,
+      atBottom: Math.abs(box().scrollHeight - box().scrollTop - box().clientHeight) < 2,
+      older: column.querySelector('.log-older, .log-start')?.textContent,
+      latest: column.querySelector('.log-latest')?.textContent,
+    }),
+    /** How many lines were touched by what `change` does. */
+    redrawn: async (change: () => Promise<void>) => {
+      const touched = new Set<unknown>();
+      const observer = new MutationObserver((records) => {
+        for (const { target } of records) {
+          const place = target instanceof Element ? target : target.parentElement;
+          const line = place?.closest('.log-line');
+          if (line) touched.add(line);
+        }
+      });
+      observer.observe(box(), { subtree: true, childList: true, characterData: true, attributes: true });
+      await change();
+      observer.disconnect();
+      return touched.size;
+    },
+    close: () => root.unmount(),
+  };
+}
+
+export async function readLog() {
+  const log = openLog();
+  await log.show(0, 0);
+  const empty = document.querySelector('.log')?.textContent;
+
+  await log.show(0, 10_000);
+  const live = log.state();
+  const redrawn = await log.redrawn(() => log.show(1, 10_001));
+  await log.scroll(200, false);
+  const scrolledByLayout = log.state();
+
+  await log.show(300, 10_300);
+  await log.scroll(1000, false);
+  const before = log.read();
+  await log.scroll(900, false);
+  await log.scroll(1000);
+  const frozen = { ...log.state(), still: log.read() === before };
+  await log.show(340, 10_340);
+  await log.scroll(0);
+  const atItsEnd = log.state();
+  await log.scroll(1000);
+  await log.press('.log-older');
+  const onePageMore = { ...log.state(), still: log.read() === before };
+  for (let page = 2; page * LOG_PAGE_SIZE < 10_000; page++) await log.press('.log-older');
+  const allOfIt = log.state();
+  await log.press('.log-latest');
+  const resumed = log.state();
+
+  await log.scroll(1000);
+  await log.show(0, 5);
+  const otherGame = log.state();
+  log.close();
+  return {
+    sizes: [LOG_RING_SIZE, LOG_PAGE_SIZE],
+    empty,
+    live,
+    redrawn,
+    scrolledByLayout,
+    frozen,
+    atItsEnd,
+    onePageMore,
+    allOfIt,
+    resumed,
+    otherGame,
+  };
+}

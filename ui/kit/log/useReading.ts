@@ -1,0 +1,97 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+
+/** A scroll counts as the reader's own for this long after a wheel turn or a touch … */
+const SCROLL_INTENT_MS = 1500;
+/** … and after a press on the scroll bar, which may be held. */
+const SCROLL_BAR_INTENT_MS = 10_000;
+/** Pixels from the bottom. */
+const FREEZE_DISTANCE = 12;
+const RESUME_DISTANCE = 2;
+
+/** The log as it was when the reader scrolled back. */
+interface LogFreeze {
+  readonly lines: readonly string[];
+  readonly dropped: number;
+  /** Pages of older lines that were revealed since. */
+  readonly extra: number;
+}
+
+/** Follows the newest line, and stops when the reader scrolls back. */
+export function useReading(messages: readonly string[], firstLineNo: number) {
+  const box = useRef<HTMLDivElement>(null);
+  const [freeze, setFreeze] = useState<LogFreeze>();
+  /** Until when a scroll is taken for the reader's own. */
+  const intentUntil = useRef(0);
+  /** Where the reader was before lines came in above. */
+  const anchor = useRef<{ top: number; height: number }>(undefined);
+
+  const arrived = freeze ? firstLineNo + messages.length - (freeze.dropped + freeze.lines.length) : 0;
+  // Another game has begun: what was being read is gone.
+  if (arrived < 0) setFreeze(undefined);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the lines moves the bottom
+  useLayoutEffect(() => {
+    if (!freeze) toBottom(box.current);
+  }, [messages, freeze]);
+
+  const following = !freeze;
+  useLayoutEffect(() => {
+    const log = box.current;
+    if (!log || !following) return;
+    const observer = new ResizeObserver(() => toBottom(log));
+    observer.observe(log);
+    return () => observer.disconnect();
+  }, [following]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new freeze or page puts lines above
+  useLayoutEffect(() => {
+    if (box.current && anchor.current) {
+      box.current.scrollTop = anchor.current.top + box.current.scrollHeight - anchor.current.height;
+    }
+    anchor.current = undefined;
+  }, [freeze]);
+
+  const keepPlace = () => {
+    if (box.current) anchor.current = { top: box.current.scrollTop, height: box.current.scrollHeight };
+  };
+  const expectScroll = (ms: number) => {
+    intentUntil.current = Math.max(intentUntil.current, performance.now() + ms);
+  };
+  const readerMoves = () => expectScroll(SCROLL_INTENT_MS);
+
+  return {
+    box,
+    freeze,
+    arrived,
+    showOlder: () => {
+      keepPlace();
+      setFreeze((frozen) => frozen && { ...frozen, extra: frozen.extra + 1 });
+    },
+    resume: () => setFreeze(undefined),
+    handlers: {
+      onWheel: readerMoves,
+      onTouchStart: readerMoves,
+      onTouchMove: readerMoves,
+      onPointerDown: ({ target, currentTarget }: { target: EventTarget; currentTarget: EventTarget }) => {
+        if (target === currentTarget) expectScroll(SCROLL_BAR_INTENT_MS);
+      },
+      onScroll: () => {
+        const distance = distanceFromBottom(box.current);
+        if (!freeze && distance > FREEZE_DISTANCE && intentUntil.current > performance.now()) {
+          keepPlace();
+          setFreeze({ lines: messages, dropped: firstLineNo, extra: 0 });
+        } else if (freeze && distance < RESUME_DISTANCE && arrived === 0) {
+          setFreeze(undefined);
+        }
+      },
+    },
+  };
+}
+
+function toBottom(log: HTMLElement | null): void {
+  if (log) log.scrollTop = log.scrollHeight;
+}
+
+function distanceFromBottom(log: HTMLElement | null): number {
+  return log ? log.scrollHeight - log.scrollTop - log.clientHeight : 0;
+}
