@@ -1,0 +1,72 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fetchMyRanks, globalRankNote, MyRanksCache, resetMyRanks } from './ranks';
+
+const RANKS = { skills: { staves: 12 } };
+const server = vi.fn();
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('gameAPI', { netMyRanks: server });
+  server.mockReset().mockResolvedValue({ ok: true, ranks: RANKS });
+  resetMyRanks();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+/** Asks, and waits for an answer if one is on its way. */
+async function ask(mode: 'normal' | 'hardcore' = 'normal') {
+  fetchMyRanks(mode);
+  await MyRanksCache.inflight;
+}
+
+test('ranks are asked for once a minute and ladder', async () => {
+  fetchMyRanks('normal');
+  fetchMyRanks('hardcore'); // dropped while the first question runs
+  await MyRanksCache.inflight;
+  expect(MyRanksCache).toMatchObject({ mode: 'normal', ranks: RANKS });
+  vi.advanceTimersByTime(30_000);
+  await ask();
+  expect(server).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(31_000);
+  await ask();
+  await ask('hardcore');
+  expect(server.mock.calls).toEqual([['normal'], ['normal'], ['hardcore']]);
+});
+
+test.each([
+  ['refuses', () => Promise.resolve({ ok: false })],
+  ['fails', () => Promise.reject(new Error('no line'))],
+  [
+    'breaks at once',
+    () => {
+      throw new Error('no call');
+    },
+  ],
+])('a server that %s leaves no ranks and is asked again', async (_, answer) => {
+  await ask();
+  vi.advanceTimersByTime(61_000);
+  server.mockImplementationOnce(answer);
+  await ask();
+  expect(MyRanksCache.ranks).toBeNull();
+  await ask();
+  expect(MyRanksCache.ranks).toBe(RANKS);
+});
+
+test('a reset during a question does not lose its answer', async () => {
+  fetchMyRanks('normal');
+  resetMyRanks();
+  await MyRanksCache.inflight;
+  expect(MyRanksCache.ranks).toBe(RANKS);
+});
+
+test('only a place on the board has a note', () => {
+  expect([3, 0, Number.NaN, '3', undefined].map(globalRankNote)).toEqual([
+    'Ranked #3 globally',
+    undefined,
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});

@@ -1,0 +1,73 @@
+import { useEffect, useSyncExternalStore } from 'react';
+import type { Ladder, OwnRanks } from '../../Engine/host/net/answers';
+
+/** How long an answer of the server counts as fresh. */
+export const MY_RANKS_FRESH_MS = 60_000;
+
+interface MyRanksRecord {
+  /** The ladder that `ranks` belongs to. */
+  mode: Ladder;
+  /** When the last answer came. */
+  at: number;
+  ranks: OwnRanks | null;
+  inflight: Promise<void> | null;
+}
+
+/** The player's own places on the global boards, shared by every screen that shows one. */
+export const MyRanksCache: MyRanksRecord = { mode: 'normal', at: 0, ranks: null, inflight: null };
+
+const subscribers = new Set<() => void>();
+
+function notify(): void {
+  for (const redraw of subscribers) redraw();
+}
+
+/** Asks the server when the cache has nothing fresh for this ladder. One question runs at a time. */
+export function fetchMyRanks(mode: Ladder): void {
+  const { ranks, at, inflight } = MyRanksCache;
+  const fresh = ranks !== null && MyRanksCache.mode === mode && Date.now() - at < MY_RANKS_FRESH_MS;
+  const api = globalThis.gameAPI;
+  if (fresh || inflight || !api?.netMyRanks) return;
+
+  const ask = async () => api.netMyRanks(mode);
+  MyRanksCache.inflight = ask()
+    .then(
+      (answer) => {
+        MyRanksCache.ranks = answer.ok ? answer.ranks : null;
+        MyRanksCache.mode = mode;
+      },
+      () => {
+        MyRanksCache.ranks = null;
+      },
+    )
+    .then(() => {
+      MyRanksCache.at = Date.now();
+      MyRanksCache.inflight = null;
+      notify();
+    });
+}
+
+/** Forgets the ranks: records that were just submitted may have changed them. */
+export function resetMyRanks(): void {
+  MyRanksCache.at = 0;
+  MyRanksCache.ranks = null;
+  notify();
+}
+
+function subscribe(redraw: () => void): () => void {
+  subscribers.add(redraw);
+  return () => subscribers.delete(redraw);
+}
+
+/** The player's ranks on this ladder, or null while there are none. */
+export function useMyRanks(mode: Ladder = 'normal'): OwnRanks | null {
+  useEffect(() => fetchMyRanks(mode), [mode]);
+  return useSyncExternalStore(subscribe, () => (MyRanksCache.mode === mode ? MyRanksCache.ranks : null));
+}
+
+/** The last line of a tooltip: "Ranked #12 globally". */
+export function globalRankNote(rank: unknown): string | undefined {
+  return typeof rank === 'number' && Number.isFinite(rank) && rank >= 1
+    ? `Ranked #${rank} globally`
+    : undefined;
+}
