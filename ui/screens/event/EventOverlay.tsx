@@ -1,5 +1,9 @@
 import type { EventView } from '../../../Engine/host/api';
 import { ModalCard, ModalHead } from '../../kit/pieces';
+import { EventPuzzle } from './EventPuzzle';
+import { EventQte } from './EventQte';
+import { EVENT_KINDS, oddsWord } from './words';
+import './event.css';
 
 export interface EventOverlayProps {
   readonly event: EventView;
@@ -13,19 +17,64 @@ export interface EventOverlayProps {
 }
 
 /** A terminal, a trap, a climb or a swim, and what the player does about it. */
-export function EventOverlay({ event, loading, onAuto, onStandBack }: EventOverlayProps) {
+export function EventOverlay(props: EventOverlayProps) {
+  const { event, loading, onAuto, onSubmitAnswer, onQteOutcome, onStandBack } = props;
+  const { kind, nodeId, name, approachText, blocking, canStandBack, puzzle, qte, attempts } = event;
+  const { icon, title, verb } = EVENT_KINDS[kind];
+  const attempt = `${nodeId}:${attempts}`;
   return (
-    <ModalCard label={event.name}>
-      <ModalHead title={event.name} />
-      <div className="modal-body">{event.approachText}</div>
-      <div className="modal-foot">
-        <button type="button" className="btn" disabled={loading} onClick={onAuto}>
-          🎲 Auto-resolve
-        </button>
-        <button type="button" className="btn" disabled={loading} onClick={onStandBack}>
-          Stand back
-        </button>
+    <ModalCard label={`${title}: ${name}`} className="event">
+      <ModalHead icon={icon} title={name} sub={blocking ? `${title} — BARS THE WAY` : title} />
+      <div className="modal-body">
+        {approachText && <p>{approachText}</p>}
+        {puzzle && (
+          <EventPuzzle key={attempt} puzzle={puzzle} loading={loading} onSubmitAnswer={onSubmitAnswer} />
+        )}
+        {!puzzle && qte && (
+          <EventQte key={attempt} qte={qte} verb={verb} loading={loading} onQteOutcome={onQteOutcome} />
+        )}
       </div>
+      <footer className="modal-foot">
+        <Odds event={event} />
+        <button
+          type="button"
+          className="btn"
+          title="Let the dice decide at the shown odds"
+          disabled={loading}
+          onClick={onAuto}
+        >
+          <span className="glyph">🎲</span> Auto-resolve
+        </button>
+        {canStandBack && (
+          <button type="button" className="btn" disabled={loading} onClick={onStandBack}>
+            {blocking ? 'Withdraw' : 'Stand back'}
+          </button>
+        )}
+      </footer>
     </ModalCard>
+  );
+}
+
+/** Who tries, and how it would go without the player's hands. */
+function Odds({ event: { attempter, partyAvg, autoChance, blocking, attempts } }: { event: EventView }) {
+  const percent = Math.round(autoChance * 100);
+  const word = oddsWord(autoChance);
+  const who = attempter
+    ? `${attempter.name} · ${attempter.skillId} ${attempter.skillLevel} · `
+    : partyAvg && `party ${partyAvg.skillId} avg ${partyAvg.avgSkill} · `;
+  return (
+    <p className="event-odds" title={`${percent}% if resolved automatically`}>
+      {who ? (
+        <>
+          {who}
+          <b>{word}</b> ({percent}%)
+        </>
+      ) : (
+        <b>
+          {word} ({percent}%)
+        </b>
+      )}
+      {blocking && attempts > 0 && <span className="event-attempts"> · attempts: {attempts}</span>}
+    </p>
   );
 }

@@ -1,5 +1,9 @@
 import type { SceneView } from '../../../Engine/host/api';
-import { ModalCard } from '../../kit/pieces';
+import { own } from '../../kit/own';
+import { ModalCard, useCapturedKeys } from '../../kit/pieces';
+import { Bust } from '../../kit/portraits';
+import { useTypewriter } from './typewriter';
+import './scene.css';
 
 export interface CommuneOverlayProps {
   readonly scene: SceneView;
@@ -10,29 +14,120 @@ export interface CommuneOverlayProps {
   readonly onChoose: (index: number) => void;
 }
 
+const CHANNEL_LABELS: Readonly<Record<string, string>> = {
+  commune: 'Incoming Commune',
+  vendor: 'Vendor Welcome',
+  turnin: 'Faction Turn-In',
+  offering: 'Offering',
+  class_quest: 'Class Quest',
+  boss: 'Confrontation',
+  lore: 'Lore Discovery',
+  companion: 'Chance Encounter',
+  story: 'Story Encounter',
+  encounter: 'Chance Encounter',
+  log: 'Personal Log',
+};
+
+const HINT_LABELS: Readonly<Record<string, string>> = {
+  bag: 'Bag',
+  shops: 'Vendors',
+  character: 'Character',
+  quests: 'Quests',
+  crafting: 'Craft',
+  zones: 'Zones',
+};
+
 /** A story scene, one node at a time. */
 export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneOverlayProps) {
+  const { dialogueId, nodeId, kind, channel, speaker, text, hint, choices, isLast } = scene;
+  const { shown, rest, done, finish } = useTypewriter(`${dialogueId}/${nodeId}`, text);
+  const asks = done && choices.length > 0;
+
+  /** Shows the whole text, then goes on; a question waits for its answer. */
+  const goOn = () => {
+    if (loading) return;
+    if (!done) finish();
+    else if (choices.length === 0) onAdvance();
+  };
+  const pick = (choice: SceneView['choices'][number] | undefined) => {
+    if (choice && !choice.locked && !loading) onChoose(choice.index);
+  };
+
+  useCapturedKeys((event) => {
+    if (isField(event.target)) return;
+    const { key } = event;
+    const numbered = /^\d+$/.test(key) ? choices[Number(key) - 1] : undefined;
+    if (asks && numbered) pick(numbered);
+    else if (asks && key === 'Enter') pick(choices.find(({ locked }) => !locked));
+    else if (!asks && (key === ' ' || key === 'Enter')) goOn();
+    else return;
+    event.preventDefault();
+  });
+
+  const label = own(CHANNEL_LABELS, kind) ?? own(CHANNEL_LABELS, channel) ?? 'Personal Log';
+  const narration = speaker?.id === 'narrator';
+  const name = speaker?.name ?? 'Unknown';
+  const accent = speaker?.accent ?? 'var(--blue)';
   return (
-    <ModalCard label={scene.speaker?.name ?? ''}>
-      <div className="modal-body">{scene.text}</div>
-      <div className="modal-foot">
-        {scene.choices.map(({ index, label, locked }) => (
-          <button
-            key={index}
-            type="button"
-            className="btn"
-            disabled={loading || locked}
-            onClick={() => onChoose(index)}
-          >
-            {label}
-          </button>
-        ))}
-        {scene.choices.length === 0 && (
-          <button type="button" className="btn" disabled={loading} onClick={onAdvance}>
-            continue ▸
-          </button>
+    <ModalCard
+      label={`${label}: ${name}`}
+      accent={accent}
+      className={`scene scene--${channel}${narration ? ' scene--narration' : ''}`}
+      onBackdrop={goOn}
+    >
+      {speaker?.rune && (
+        <span className="scene-rune" aria-hidden="true">
+          {speaker.rune}
+        </span>
+      )}
+      <header className="scene-head">
+        {!narration && <Bust species={speaker?.silhouette ?? 'sephir_greyskin'} accent={accent} size={92} />}
+        <div>
+          {!narration && <h2>{name}</h2>}
+          <p>{label}</p>
+        </div>
+      </header>
+      {/* biome-ignore lint/a11y: a press on the text is a shortcut; the key below does the same */}
+      <div className="modal-body" onClick={goOn}>
+        {shown}
+        {!done && <span className="scene-caret">▌</span>}
+        {/* The rest keeps its room, so that no line breaks anew while it is written. */}
+        <span className="scene-rest" aria-hidden="true">
+          {rest}
+        </span>
+        {done && hint && (
+          <p className="scene-hint">
+            ▸ Afterward, open <b>{own(HINT_LABELS, hint) ?? hint}</b>
+          </p>
         )}
       </div>
+      <footer className="scene-choices">
+        {asks ? (
+          choices.map((choice) => (
+            <button
+              key={choice.index}
+              type="button"
+              className="btn"
+              disabled={loading || choice.locked}
+              title={choice.locked ? 'Requirement not met' : undefined}
+              onClick={() => pick(choice)}
+            >
+              <span className={choice.locked ? 'scene-key glyph' : 'scene-key'}>
+                {choice.locked ? '🔒' : choice.index + 1}
+              </span>
+              {choice.label}
+            </button>
+          ))
+        ) : (
+          <button type="button" className="btn scene-on" disabled={loading} onClick={goOn}>
+            {!done ? 'skip ▸' : isLast ? 'close ▸' : 'continue ▸'}
+          </button>
+        )}
+      </footer>
     </ModalCard>
   );
+}
+
+function isField(target: EventTarget | null): boolean {
+  return target instanceof Element && target.matches('input, textarea, select');
 }

@@ -1,5 +1,6 @@
 import type { HelpPage } from '../../../Engine/types';
 import { ModalCard, ModalHead, useCapturedKeys } from '../../kit/pieces';
+import './tutorial.css';
 
 export interface TutorialOverlayProps {
   readonly page: HelpPage;
@@ -21,7 +22,7 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
     .map((text) => text.trim())
     .filter(Boolean);
   return (
-    <ModalCard label={`Tip: ${page.title}`} onBackdrop={onDismiss}>
+    <ModalCard label={`Tip: ${page.title}`} className="tutorial" onBackdrop={onDismiss}>
       <ModalHead
         icon="help"
         title={page.title}

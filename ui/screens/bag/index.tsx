@@ -1,0 +1,1 @@
+export { BagPanel, type BagPanelProps } from './BagPanel';

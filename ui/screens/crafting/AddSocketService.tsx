@@ -1,0 +1,157 @@
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
+import type {
+  AddSocketInfo,
+  InventoryRowView,
+  PartyMemberView,
+  SocketTarget,
+} from '../../../Engine/host/api';
+import { Fold, PickRow, SocketMarks } from '../../kit/pieces';
+import type { ItemCatalog } from '../../kit/tips';
+import { titleCaseId } from '../../kit/words';
+import type { Jeweler } from './roster';
+import { MAX_SOCKETS, type SocketGear, socketGear } from './socketGear';
+
+export interface AddSocketServiceProps {
+  readonly partyInstances: readonly PartyMemberView[];
+  readonly inventory: readonly InventoryRowView[];
+  readonly itemCatalog: ItemCatalog;
+  /** The best first. */
+  readonly jewelers: readonly Jeweler[];
+  /** Whose book this is: the first choice for the work. */
+  readonly crafter: Pick<Jeweler, 'instanceId' | 'name'>;
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly onAddSocket: (target: SocketTarget, jewelerId: string) => void;
+  readonly getAddSocketInfo: (target: SocketTarget, jewelerId: string) => Promise<AddSocketInfo>;
+}
+
+/** Drills one more gem socket into a piece of gear. */
+export function AddSocketService(props: AddSocketServiceProps) {
+  const { partyInstances, inventory, itemCatalog, jewelers, crafter } = props;
+  const [open, setOpen] = useState(false);
+  const [chosen, setChosen] = useState<string | null>(null);
+  const [jewelerId, setJewelerId] = useState(crafter.instanceId);
+  const gear = useMemo(
+    () => socketGear(partyInstances, inventory, itemCatalog),
+    [partyInstances, inventory, itemCatalog],
+  );
+  const selected = gear.find(({ key }) => key === chosen);
+  const listed = jewelers.some(({ instanceId }) => instanceId === crafter.instanceId);
+
+  return (
+    <Fold
+      title="Add Socket — Service"
+      icon="gem"
+      count={`${gear.length} eligible item${gear.length === 1 ? '' : 's'}`}
+      open={open}
+      onToggle={() => setOpen(!open)}
+    >
+      <p className="row-note">
+        A jeweler can drill a new gem socket into your gear, up to the natural maximum of {MAX_SOCKETS}. It
+        costs crushed gems and metal wire, more of both for a higher item level and for each socket it already
+        has. The chosen jeweler does the work and takes the experience.
+      </p>
+      {jewelers.length > 1 && (
+        <label className="jeweler">
+          Jeweler
+          <select className="field" value={jewelerId} onChange={({ target }) => setJewelerId(target.value)}>
+            {!listed && (
+              <option value={crafter.instanceId} disabled>
+                {crafter.name}
+              </option>
+            )}
+            {jewelers.map(({ instanceId, name, level, inParty }) => (
+              <option key={instanceId} value={instanceId}>
+                {name} — jewelcrafting {level}
+                {inParty && ' · party'}
+              </option>
+            ))}
+          </select>
+        </label>
+      )}
+      {gear.length === 0 && <p className="empty">No gear that can take another socket.</p>}
+      <div className="socket-gear">
+        {gear.map((item) => (
+          <PickRow
+            key={item.key}
+            name={item.name}
+            quality={item.quality}
+            note={item.owner}
+            end={item.sockets > 0 ? <SocketMarks item={item} /> : '—'}
+            aria-pressed={item === selected}
+            onClick={() => setChosen(item === selected ? null : item.key)}
+          />
+        ))}
+      </div>
+      {selected && (
+        <SocketCost
+          key={`${selected.key} ${selected.sockets} ${jewelerId}`}
+          item={selected}
+          jewelerId={jewelerId}
+          {...props}
+        />
+      )}
+    </Fold>
+  );
+}
+
+interface SocketCostProps
+  extends Pick<AddSocketServiceProps, 'loading' | 'onAddSocket' | 'getAddSocketInfo'> {
+  readonly item: SocketGear;
+  readonly jewelerId: string;
+}
+
+/** Asks once what the work takes. A new question is a new element, so an answer to an old one finds nobody. */
+function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }: SocketCostProps) {
+  const { target } = item;
+  const [info, setInfo] = useState<AddSocketInfo | null>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is asked for is settled by the element's key
+  useEffect(() => {
+    let gone = false;
+    getAddSocketInfo(target, jewelerId).then(
+      (answer) => {
+        if (!gone) setInfo(answer);
+      },
+      () => {},
+    );
+    return () => {
+      gone = true;
+    };
+  }, []);
+
+  if (!info) return <p className="socket-cost">…</p>;
+  if (!('jcLevel' in info)) return <p className="socket-cost">This item can't be socketed.</p>;
+  const { itemName, curSockets, crushedNeeded, crushedTier, haveCrushed, wireNeeded, wire, haveWire } = info;
+  const { jcLevel, crafterName, crafterLevel, canAdd, reason } = info;
+  return (
+    <div className="socket-cost">
+      <p>
+        Socket {curSockets + 1}/{MAX_SOCKETS} on {itemName} —{' '}
+        <Need met={haveCrushed >= crushedNeeded}>
+          {crushedNeeded}× {titleCaseId(crushedTier)} gem dust ({haveCrushed})
+        </Need>
+        ,{' '}
+        <Need met={haveWire >= wireNeeded}>
+          {wireNeeded}× {titleCaseId(wire)} ({haveWire})
+        </Need>
+        ,{' '}
+        <Need met={crafterLevel >= jcLevel}>
+          jewelcrafting {jcLevel} ({crafterName ?? 'no jeweler'}: {crafterLevel})
+        </Need>
+      </p>
+      <button
+        type="button"
+        className="btn btn--wide"
+        disabled={!canAdd || loading}
+        onClick={() => onAddSocket(target, jewelerId)}
+      >
+        {canAdd && '◆ Add Socket'}
+        {!canAdd && (reason === 'jc_level' ? 'Jewelcrafting level too low' : 'Not enough materials')}
+      </button>
+    </div>
+  );
+}
+
+function Need({ met, children }: { readonly met: boolean; readonly children: ReactNode }) {
+  return <span className={met ? 'need need--met' : 'need'}>{children}</span>;
+}

@@ -1,0 +1,1 @@
+export { EnchantOverlay, type EnchantOverlayProps } from './EnchantOverlay';

@@ -1,0 +1,77 @@
+import { useEffect, useRef, useState } from 'react';
+import type { EventView } from '../../../Engine/host/api';
+import { Bar } from '../../kit/pieces';
+import type { EventOverlayProps } from './EventOverlay';
+import { useFrames } from './frames';
+
+export interface EventPuzzleProps extends Pick<EventOverlayProps, 'loading' | 'onSubmitAnswer'> {
+  readonly puzzle: NonNullable<EventView['puzzle']>;
+}
+
+/** The share of the time below which the bar turns red. */
+const LOW_SHARE = 0.25;
+
+/** A terminal asks for the next element of a sequence, and does not wait. */
+export function EventPuzzle({ puzzle: { prompt, timeLimitSec }, loading, onSubmitAnswer }: EventPuzzleProps) {
+  const [answer, setAnswer] = useState('');
+  const [remaining, setRemaining] = useState(timeLimitSec);
+  const [submitted, setSubmitted] = useState(false);
+  const start = useRef(0);
+  useEffect(() => {
+    start.current = performance.now();
+  }, []);
+
+  const submit = (given: string | null) => {
+    if (submitted || loading) return;
+    setSubmitted(true);
+    onSubmitAnswer(given);
+  };
+  // A timeout in the middle of another action waits for its end: the clock runs on until it is sent.
+  useFrames(!submitted, (now) => {
+    const left = timeLimitSec - (now - start.current) / 1000;
+    setRemaining(left);
+    if (left <= 0) submit(null);
+  });
+
+  const share = Math.max(0, remaining / timeLimitSec);
+  const seconds = Math.max(0, Math.ceil(remaining));
+  return (
+    <section className="puzzle">
+      <h3 className="event-call">COMPLETE THE SEQUENCE</h3>
+      <ol className="puzzle-prompt">
+        {[...prompt, '?'].map((element, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a sequence may repeat an element
+          <li key={place}>{element}</li>
+        ))}
+      </ol>
+      <form
+        className="puzzle-answer"
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (answer.trim()) submit(answer);
+        }}
+      >
+        <input
+          className="field"
+          aria-label="Next element"
+          placeholder="next element…"
+          // biome-ignore lint/a11y/noAutofocus: the clock is already running
+          autoFocus
+          spellCheck={false}
+          autoComplete="off"
+          autoCapitalize="off"
+          value={answer}
+          disabled={loading}
+          onChange={(event) => setAnswer(event.target.value)}
+        />
+        <button type="submit" className="btn btn--primary" disabled={loading || !answer.trim()}>
+          Enter ⏎
+        </button>
+      </form>
+      <div className="puzzle-time">
+        <Bar percent={share * 100} low={share < LOW_SHARE} label={`${seconds} seconds left`} />
+        <span>{seconds}s</span>
+      </div>
+    </section>
+  );
+}

@@ -1,0 +1,101 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useCapturedKeys } from '../../kit/pieces';
+import type { EventOverlayProps } from './EventOverlay';
+import { useFrames } from './frames';
+import { isTrue, type Qte, ringScale, WIDEST } from './rings';
+
+export interface EventQteProps extends Pick<EventOverlayProps, 'loading' | 'onQteOutcome'> {
+  readonly qte: Qte;
+  /** What the party is trying. */
+  readonly verb: string;
+}
+
+type Phase = 'ready' | 'running' | 'between' | 'done';
+
+const READY_MS = 700;
+const BETWEEN_MS = 450;
+const REPORT_MS = 500;
+const TARGET_RADIUS = 40;
+
+/** A ring closes on its target, once a round; a press as the two meet is a true move. */
+export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
+  const [phase, setPhase] = useState<Phase>('ready');
+  const [results, setResults] = useState<readonly boolean[]>([]);
+  const start = useRef(0);
+  const ring = useRef<SVGCircleElement>(null);
+
+  const begin = useEffectEvent(() => {
+    start.current = performance.now();
+    setPhase('running');
+  });
+  useEffect(() => {
+    if (phase !== 'ready' && phase !== 'between') return undefined;
+    const timer = setTimeout(() => begin(), phase === 'ready' ? READY_MS : BETWEEN_MS);
+    return () => clearTimeout(timer);
+  }, [phase]);
+
+  const end = (hit: boolean) => {
+    const now = [...results, hit];
+    setResults(now);
+    if (now.length < qte.rounds) {
+      setPhase('between');
+      return;
+    }
+    setPhase('done');
+    // Sent also when the card has gone meanwhile: the moves were made.
+    setTimeout(() => onQteOutcome(now.filter(Boolean).length), REPORT_MS);
+  };
+  const scaleAt = (moment: number) => ringScale(moment - start.current, qte);
+  /** The moment is that of the finger, however late the page hears of it. */
+  const press = ({ timeStamp }: Pick<Event, 'timeStamp'>) => {
+    if (phase === 'running') end(isTrue(scaleAt(timeStamp), qte));
+  };
+
+  useFrames(phase === 'running', (now) => {
+    const scale = scaleAt(now);
+    if (scale <= 0) end(false);
+    else ring.current?.setAttribute('r', String(ringRadius(scale)));
+  });
+  useCapturedKeys((event) => {
+    if (event.key !== ' ' && event.code !== 'Space') return;
+    event.preventDefault();
+    press(event);
+  });
+
+  const flash = phase === 'running' || phase === 'ready' ? undefined : results.at(-1);
+  return (
+    <section className="qte">
+      <h3 className="event-call">
+        {phase === 'ready' ? 'READY…' : `${verb.toUpperCase()} — press SPACE or click as the ring closes`}
+      </h3>
+      <svg
+        className="qte-arena"
+        viewBox="0 0 300 300"
+        role="img"
+        aria-label="A ring closing on its target"
+        data-flash={flash === undefined ? undefined : flash ? 'hit' : 'miss'}
+        onPointerDown={press}
+      >
+        <circle className="qte-target" cx="150" cy="150" r={TARGET_RADIUS} />
+        {phase === 'running' && (
+          <circle ref={ring} className="qte-ring" cx="150" cy="150" r={ringRadius(WIDEST)} />
+        )}
+        {flash !== undefined && (
+          <text x="150" y="150">
+            {flash ? 'TRUE' : 'SLIP'}
+          </text>
+        )}
+      </svg>
+      <p className="qte-pips">
+        {Array.from({ length: qte.rounds }, (_, round) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a pip is its round
+          <i key={round} data-hit={results[round]} />
+        ))}
+        need {qte.requiredHits}/{qte.rounds}
+      </p>
+      {phase === 'done' && loading && <p>…</p>}
+    </section>
+  );
+}
+
+const ringRadius = (scale: number) => Math.max(0.5, TARGET_RADIUS * scale);

@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+
+/** Calls `onFrame` before every picture while `running` is set, with the time of the same clock as the start. */
+export function useFrames(running: boolean, onFrame: (now: number) => void): void {
+  const frame = useEffectEvent(onFrame);
+  useEffect(() => {
+    if (!running) return undefined;
+    let request = 0;
+    const next = () => {
+      request = requestAnimationFrame(next);
+      frame(performance.now());
+    };
+    request = requestAnimationFrame(next);
+    return () => cancelAnimationFrame(request);
+  }, [running]);
+}

@@ -1,0 +1,1 @@
+export { SocketOverlay, type SocketOverlayProps } from './SocketOverlay';

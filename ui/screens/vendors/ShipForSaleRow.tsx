@@ -1,0 +1,58 @@
+import { GameIcon } from '../../kit/icons';
+import { Coins } from '../../kit/money';
+import type { ShipEntry } from './trade';
+
+/** What is written on a ship's plate, in its order. */
+const FIGURES = [
+  ['hull', 'hullHp'],
+  ['shield', 'shieldHp'],
+  ['fp', 'firepower'],
+  ['speed', 'speed'],
+  ['sensor', 'sensorRange'],
+] as const;
+
+export interface ShipForSaleRowProps {
+  readonly entry: ShipEntry;
+  /** The purse, in copper. */
+  readonly currency: number;
+  readonly onBuyShip: (shipId: string) => void;
+  /** An action runs. */
+  readonly loading: boolean;
+}
+
+export function ShipForSaleRow({ entry, currency, onBuyShip, loading }: ShipForSaleRowProps) {
+  const { shipId, name, className, power, stats, buyCost, description } = entry;
+  const affordable = currency >= buyCost;
+  return (
+    <div className="ware" data-out-of-reach={!affordable || undefined}>
+      <div className="ware-head">
+        <span className="backlit">
+          <GameIcon name="vessel" />
+        </span>
+        <span className="ware-name q-uncommon">{name}</span>
+        <span className="price" data-short={!affordable || undefined}>
+          <Coins copper={buyCost} />
+        </span>
+      </div>
+      <p className="row-note">
+        {className} · pwr {power}
+      </p>
+      {description && <p className="row-note">{description}</p>}
+      <div className="chips">
+        {FIGURES.map(([label, key]) => (
+          <span key={key} className="chip">
+            {label} {Math.round(stats[key] ?? 0)}
+          </span>
+        ))}
+      </div>
+      <button
+        type="button"
+        className="btn btn--sm"
+        disabled={loading || !affordable}
+        onClick={() => onBuyShip(shipId)}
+      >
+        Buy ship
+      </button>
+    </div>
+  );
+}

@@ -1,0 +1,199 @@
+import { useState } from 'react';
+import type { ShopView } from '../../../Engine/host/api';
+import { GameIcon } from '../../kit/icons';
+import { Coins } from '../../kit/money';
+import { type Count, Segmented } from '../../kit/pieces';
+import { Bust, racePortrait } from '../../kit/portraits';
+import type { ItemCatalog } from '../../kit/tips';
+import { ShipForSaleRow } from './ShipForSaleRow';
+import { buyTypeName, type ShopkeeperView, sellable } from './trade';
+import { VendorBuyRow } from './VendorBuyRow';
+import { VendorSellRow } from './VendorSellRow';
+import './vendors.css';
+
+const SIDES = [
+  { id: 'buy', label: 'Buy' },
+  { id: 'sell', label: 'Sell' },
+] as const;
+type Side = (typeof SIDES)[number]['id'];
+
+export interface VendorPanelProps {
+  readonly vendorData: ShopView;
+  /** The purse, in copper. */
+  readonly currency: number;
+  readonly itemCatalog: ItemCatalog;
+  readonly onBuy: (itemId: string, qty: Count, keeper: string) => void;
+  readonly onBuyShip: (shipId: string, keeper: string) => void;
+  readonly onSell: (itemId: string, qty: Count, uid?: string) => void;
+  /** An action runs. */
+  readonly loading: boolean;
+  /** Who of the party haggles; empty when nobody does. */
+  readonly traderId: string;
+  readonly onSelectTrader: (instanceId: string) => void;
+}
+
+/** The counter of one shop. */
+export function VendorPanel(props: VendorPanelProps) {
+  const { vendorData, currency, loading, traderId, onSelectTrader } = props;
+  const { zoneName, minLevel, maxLevel, sellMultiplier, traders = [], shopkeepers } = vendorData;
+  // What was chosen holds for this view of the shop; a new one begins at the first keeper's goods.
+  const [chosen, setChosen] = useState<{
+    readonly of: ShopView;
+    readonly keeper?: string;
+    readonly side?: Side;
+  }>({
+    of: vendorData,
+  });
+  const keepers = Object.keys(shopkeepers);
+  const { keeper = keepers[0], side = 'buy' } = chosen.of === vendorData ? chosen : {};
+  const choose = (choice: { keeper?: string; side?: Side }) =>
+    setChosen({ of: vendorData, ...(keeper !== undefined && { keeper }), side, ...choice });
+  const at = keeper === undefined ? undefined : shopkeepers[keeper];
+
+  if (vendorData.ironman) {
+    return (
+      <p className="empty">
+        <GameIcon name="lock" /> Ironman run — vendors are closed to you.
+      </p>
+    );
+  }
+  return (
+    <>
+      <p className="shop-facts">
+        <span>{zoneName}</span>
+        {minLevel !== undefined && maxLevel !== undefined && (
+          <span>
+            Lv {minLevel}–{maxLevel}
+          </span>
+        )}
+        <span className="shop-share">Sell: {Math.round(sellMultiplier * 100)}%</span>
+        <Coins copper={currency} empty="—" />
+      </p>
+      {traders.length > 0 && (
+        <label className="trader">
+          <span className="backlit">
+            <GameIcon name="handshake" />
+          </span>
+          Trader:
+          <select
+            className="field"
+            value={traderId}
+            disabled={loading}
+            onChange={({ target }) => onSelectTrader(target.value)}
+          >
+            <option value="">No one — full price (no Trading XP)</option>
+            {traders.map(({ instanceId, name, tradingLevel }) => (
+              <option key={instanceId} value={instanceId}>
+                {name} — Trading {tradingLevel} (−{(tradingLevel * 0.15).toFixed(1)}%)
+              </option>
+            ))}
+          </select>
+        </label>
+      )}
+      {keepers.length > 1 && (
+        <Segmented
+          label="Keeper"
+          options={keepers.map((name) => ({ id: name, label: name }))}
+          value={keeper ?? null}
+          onPick={(name) => choose({ keeper: name })}
+        />
+      )}
+      {at && keeper !== undefined && <KeeperBanner name={keeper} keeper={at} />}
+      <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
+      {side === 'buy' ? (
+        <BuySide {...props} name={keeper} keeper={at} />
+      ) : (
+        <SellSide {...props} name={keeper} keeper={at} />
+      )}
+    </>
+  );
+}
+
+interface KeeperProps {
+  readonly name: string;
+  readonly keeper: ShopkeeperView;
+}
+
+function KeeperBanner({ name, keeper: { raceId, accent, title, greeting } }: KeeperProps) {
+  const portrait = racePortrait(raceId ?? undefined, undefined, accent ?? undefined);
+  if (!greeting && !title && !portrait) return null;
+  return (
+    <div className="keeper">
+      {portrait && <Bust {...portrait} size={56} head />}
+      <div>
+        <span className="row-name">{name}</span> {title && <span className="row-note">{title}</span>}
+        {greeting && <p>“{greeting}”</p>}
+      </div>
+    </div>
+  );
+}
+
+interface SideProps extends VendorPanelProps {
+  readonly name: string | undefined;
+  readonly keeper: ShopkeeperView | undefined;
+}
+
+function BuySide({ name, keeper, currency, itemCatalog, onBuy, onBuyShip, loading }: SideProps) {
+  if (name === undefined || !keeper || keeper.inventory.length + keeper.shipStock.length === 0) {
+    return <p className="empty">Nothing for sale.</p>;
+  }
+  return (
+    <>
+      {keeper.shipStock.length > 0 && <h3 className="section-head">Ships for sale</h3>}
+      {keeper.shipStock.map((entry) => (
+        <ShipForSaleRow
+          key={entry.shipId}
+          entry={entry}
+          currency={currency}
+          onBuyShip={(shipId) => onBuyShip(shipId, name)}
+          loading={loading}
+        />
+      ))}
+      {keeper.shipStock.length > 0 && keeper.inventory.length > 0 && <h3 className="section-head">Goods</h3>}
+      {keeper.inventory.map((entry) => (
+        <VendorBuyRow
+          key={entry.itemId}
+          entry={entry}
+          currency={currency}
+          itemCatalog={itemCatalog}
+          onBuy={(itemId, qty) => onBuy(itemId, qty, name)}
+          loading={loading}
+        />
+      ))}
+    </>
+  );
+}
+
+function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell, loading }: SideProps) {
+  const buyTypes = keeper?.buyTypes ?? [];
+  const rows = sellable(sellList, buyTypes);
+  const hidden = sellList.length - rows.length;
+  return (
+    <>
+      {buyTypes.length > 0 && (
+        <p className="sell-note">
+          {name} only buys {buyTypes.map(buyTypeName).join(', ')}.
+        </p>
+      )}
+      {rows.length === 0 && (
+        <p className="empty">
+          {sellList.length > 0 ? 'Nothing here this vendor will buy.' : 'Nothing to sell.'}
+        </p>
+      )}
+      {rows.map((entry) => (
+        <VendorSellRow
+          key={entry.uid ?? entry.itemId}
+          entry={entry}
+          itemCatalog={itemCatalog}
+          onSell={onSell}
+          loading={loading}
+        />
+      ))}
+      {rows.length > 0 && hidden > 0 && (
+        <p className="sell-note">
+          {hidden} item{hidden > 1 ? 's' : ''} hidden — this vendor won't buy other types.
+        </p>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,61 @@
+import type { ShopView } from '../../../Engine/host/api';
+import { type Count, Panel } from '../../kit/pieces';
+import { ZoneList, type ZoneListProps } from '../zones';
+import { VendorPanel, type VendorPanelProps } from './VendorPanel';
+
+const SHOPS = ['shop'];
+
+export interface VendorsTabProps
+  extends Pick<ZoneListProps, 'zoneData' | 'travelZones' | 'onSelectZone'>,
+    Pick<VendorPanelProps, 'currency' | 'itemCatalog' | 'loading' | 'traderId' | 'onSelectTrader'> {
+  /** The party stands in a shop and looks at it, not at the others. */
+  readonly atCounter: boolean;
+  readonly onBrowse: () => void;
+  /** Null until the shop has been read. */
+  readonly vendorData: ShopView | null;
+  readonly onBuy: (itemId: string, qty: Count, keeper: string, traderId?: string) => void;
+  readonly onBuyShip: (shipId: string, keeper: string, traderId?: string) => void;
+  readonly onSell: (itemId: string, qty: Count, uid?: string, traderId?: string) => void;
+}
+
+/** The shops of this planet, or the counter of the one the party stands in. */
+export function VendorsTab(props: VendorsTabProps) {
+  const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
+  if (!atCounter) {
+    return (
+      <Panel title="Vendors" domain="trade">
+        <ZoneList
+          zoneData={zoneData}
+          travelZones={travelZones}
+          onSelectZone={onSelectZone}
+          filterTypes={SHOPS}
+          showCurrent={false}
+        />
+      </Panel>
+    );
+  }
+  const trader = traderId || undefined;
+  return (
+    <Panel
+      title={zoneData?.name ?? 'Vendor'}
+      domain="trade"
+      back={
+        <button type="button" className="btn btn--quiet" onClick={onBrowse}>
+          ← Vendors
+        </button>
+      }
+    >
+      {vendorData ? (
+        <VendorPanel
+          {...props}
+          vendorData={vendorData}
+          onBuy={(itemId, qty, keeper) => props.onBuy(itemId, qty, keeper, trader)}
+          onBuyShip={(shipId, keeper) => props.onBuyShip(shipId, keeper, trader)}
+          onSell={(itemId, qty, uid) => props.onSell(itemId, qty, uid, trader)}
+        />
+      ) : (
+        <p className="loading">Loading vendor…</p>
+      )}
+    </Panel>
+  );
+}
