@@ -11,7 +11,7 @@ export function fieldCalls(host: GameHost) {
   const act = actionsOf(host);
   return {
     getBattlefieldData: promised(
-      (battlefieldId?: string | null) => host.session?.getBattlefieldData(battlefieldId) ?? NO_FIELDS,
+      (battlefieldId?: string | null) => host.playing?.getBattlefieldData(battlefieldId) ?? NO_FIELDS,
     ),
     bfDeploy: act('bfDeploy'),
     bfRecall: act('bfRecall'),
@@ -28,7 +28,7 @@ export function fieldCalls(host: GameHost) {
     bfCollect: act('bfCollect'),
     bfAttackTile: act('bfAttackTile'),
 
-    getFleetData: promised(() => host.session?.getFleetData() ?? NO_FLEET),
+    getFleetData: promised(() => host.playing?.getFleetData() ?? NO_FLEET),
     shipAssignPilot: act('shipAssignPilot'),
     shipAssignNavigator: act('shipAssignNavigator'),
     shipEquipPart: act('shipEquipPart'),

@@ -48,6 +48,11 @@ export class GameHost {
     return this.session;
   }
 
+  /** The same, for what is empty without a game. A session whose first load failed has none. */
+  get playing(): GameSession | null {
+    return this.session?.getSave() ? this.session : null;
+  }
+
   getSnapshot(): Snapshot {
     return takeSnapshot(this.session, this.zoneCatalog, this.activeSlotId);
   }
@@ -75,7 +80,7 @@ export class GameHost {
     const messages = session?.flush() ?? [];
     const combatEvents = session?.flushCombatEvents() ?? [];
     const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes('Auto-saved'));
-    const written = isStored ? this.saves.writeSaveToDisk(activeSlotId) : null;
+    const written = isStored ? this.writeActiveSlot() : null;
     const ended = this.#takeEndedRun();
     try {
       await written;
@@ -85,15 +90,21 @@ export class GameHost {
     return { messages, combatEvents, achievementsUnlocked, ...this.getSnapshot() };
   }
 
-  /** Once for each run, the run that has just ended: its slot is given up. */
+  /** A run that has ended has no file any more. */
+  async writeActiveSlot(): Promise<void> {
+    if (!this.memorialRecorded) await this.saves.writeSaveToDisk(this.activeSlotId);
+  }
+
+  /** The run that has just ended, once. Its slot is given up, with whatever is stored there afterwards. */
   #takeEndedRun(): { readonly memorial?: Memorial } | null {
     const save = this.session?.getSave();
-    if (!save?.gameOver || this.memorialRecorded) return null;
-    this.memorialRecorded = true;
+    if (!save?.gameOver) return null;
     const document = this.saves.buildSaveDocument(this.activeSlotId);
+    forgetSlot(this.activeSlotId);
+    if (this.memorialRecorded) return null;
+    this.memorialRecorded = true;
     // The server hears of it if it can; nobody waits for that.
     void this.net.markSaveDead(this.activeSlotId, document?.doc ?? null);
-    forgetSlot(this.activeSlotId);
     return save;
   }
 
@@ -110,7 +121,7 @@ export class GameHost {
   }
 
   isPlaying(slotId: string): boolean {
-    return slotId === this.activeSlotId && Boolean(this.session?.getSave());
+    return slotId === this.activeSlotId && this.playing !== null;
   }
 
   /** Brings in a slot's members and ships. Every game has its own hero under the same id. */

@@ -43,11 +43,19 @@ test('before any game the interface has 134 calls, empty panels, and nothing to 
   expect((await api.getBattlefieldData()).battlefields).toEqual([]);
   expect(await api.getFleetData()).toEqual({ ships: [], crew: [] });
 
+  // A load that fails brings no game either.
+  await api.loadFromSlot('slot_9');
+  expect(await api.getCampData()).toMatchObject({ cumTicks: 0, wood: [] });
+  expect(await api.getCurrentView()).toMatchObject({ save: null, activeSlotId: 'slot_start' });
+  expect(await files.list('kestrune_saves')).toEqual([]);
+});
+
+test('playing takes a game', async () => {
+  const { api } = await launch();
   // Actions reject, and what is answered at once throws at the call.
   await expect(api.runEncounter()).rejects.toThrow('No game is running.');
   await expect(api.saveToSlot('slot_1')).rejects.toThrow('No game is running.');
   expect(() => api.getRosterData()).toThrow('No game is running.');
-  expect(await files.list('kestrune_saves')).toEqual([]);
 });
 
 test('a new game takes the first slot and leaves the others alone', async () => {
@@ -115,6 +123,7 @@ test('a fallen hardcore run leaves a memorial and gives up its slot, once', asyn
   expect(memorial?.name).toBe('Viza Dedade');
 
   await Promise.all([api.back(), api.back()]);
+  await api.markTutorialSeen('grief');
   expect(await api.listMemorials()).toEqual([memorial]);
   expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
   expect(await api.listSaveSlots()).toEqual([]);

@@ -29,9 +29,9 @@ export function playCalls(host: GameHost) {
     init: (options?: NewGameOptions) => host.init(options),
     getCurrentView: promised(() => ({ messages: [], ...host.getSnapshot() })),
     async markTutorialSeen(ids: string | readonly string[]): Promise<ApiResponse> {
-      if (host.session?.getSave()) {
-        host.session.markTutorialSeen(ids);
-        await host.saves.writeSaveToDisk(host.activeSlotId);
+      if (host.playing) {
+        host.playing.markTutorialSeen(ids);
+        await host.writeActiveSlot();
       }
       return host.respond();
     },
@@ -64,7 +64,7 @@ export function playCalls(host: GameHost) {
     renderShop: () => act('renderShop')(),
     renderParty: act('renderParty'),
     getShopData: promised((traderId?: string | null) =>
-      orEmpty('getShopData', NO_SHOP, () => host.session?.getShopData(traderId)),
+      orEmpty('getShopData', NO_SHOP, () => host.playing?.getShopData(traderId)),
     ),
     async buyItem(...order: Parameters<GameSession['buyItem']>): Promise<ApiResponse> {
       host.game.buyItem(...order);
@@ -76,7 +76,7 @@ export function playCalls(host: GameHost) {
     buyShip: act('buyShip'),
     getCraftingData: promised(() =>
       orEmpty('getCraftingData', NO_CRAFTS, () => {
-        const save = host.session?.getSave();
+        const save = host.playing?.getSave();
         return save && craftingData(save);
       }),
     ),
@@ -101,7 +101,7 @@ export function playCalls(host: GameHost) {
     removeFromParty: act('removeFromParty'),
     swapPartyMember: act('swapPartyMember'),
     arcadeGamingXp: act('arcadeGamingXp'),
-    getCampData: promised(() => host.session?.getCampData() ?? NO_CAMP),
+    getCampData: promised(() => host.playing?.getCampData() ?? NO_CAMP),
     tendFire: act('tendFire'),
     tendFireUntil: act('tendFireUntil'),
     performAtCamp: act('performAtCamp'),
