@@ -17,8 +17,8 @@ const measure = () => {
 };
 const mb = (size: number) => `${size.toFixed(1)} MB`;
 
-// What is built once, at the first use, is no growth.
-await playThroughApi(seed, (operations) => operations >= 1000);
+// What is built at the first use, compiled code above all, is no growth.
+await playThroughApi(seed, (operations) => operations >= 5000);
 const start = measure();
 const end = Date.now() + Number(seconds) * 1000;
 const { findings, operations, games, played } = await playThroughApi(seed, () => Date.now() >= end);

@@ -61,6 +61,7 @@ export function playCalls(host: GameHost) {
     renderBag: act('renderBag'),
     renderStats: act('renderStats'),
     renderMap: act('renderMap'),
+    // The session's own choice of list stands.
     renderShop: () => act('renderShop')(),
     renderParty: act('renderParty'),
     getShopData: promised((traderId?: string | null) =>

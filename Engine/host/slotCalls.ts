@@ -46,7 +46,10 @@ export function slotCalls(host: GameHost) {
     async renameSaveSlot(slotId: string, name?: string | null) {
       const save = DataStore.read(`saves/save_${slotId}`);
       if (!save) return { error: 'No such save slot.', slots: slots() };
-      const saveName = (name ?? '').trim().slice(0, MAX_NAME) || null;
+      const saveName =
+        Array.from((name ?? '').trim())
+          .slice(0, MAX_NAME)
+          .join('') || null;
       if (host.isPlaying(slotId)) {
         host.game.setSaveName(saveName);
         await host.saves.writeSaveToDisk(slotId);
