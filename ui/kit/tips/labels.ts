@@ -22,6 +22,15 @@ export const SLOT_LABELS = {
   shoulders: 'Shoulders',
 } as const satisfies Partial<Record<GearSlot, string>>;
 
+/** The rows of a member's gear: every slot there is. */
+export const GEAR_SLOT_LABELS: Readonly<Record<GearSlot, string>> = {
+  ...SLOT_LABELS,
+  tabard: 'Tabard',
+  relic: 'Relic',
+  mount: 'Mount',
+  pet: 'Pet',
+};
+
 export const WEAPON_TYPE_LABELS: Readonly<Record<WeaponType, string>> = {
   sword_1h: 'One-Handed Sword',
   sword_2h: 'Two-Handed Sword',
