@@ -1,4 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
+import './panelError.css';
 
 interface PanelErrorBoundaryProps {
   /** What is shown here, for the notice. */

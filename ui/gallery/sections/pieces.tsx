@@ -52,7 +52,7 @@ function Pieces() {
   const [open, setOpen] = useState(true);
   const [card, setCard] = useState(false);
   const [name, setName] = useState('Sump Runner');
-  const [renaming, setRenaming] = useState(true);
+  const [renaming, setRenaming] = useState(false);
   const [told, setTold] = useState('nothing yet');
   return (
     <Panel title="Bag" domain="trade" end={<Coins copper={11_246} />}>

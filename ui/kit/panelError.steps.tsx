@@ -1,0 +1,28 @@
+// A panel that cannot be drawn, in a real page: only there an error boundary works.
+import { createRoot } from 'react-dom/client';
+import { PanelErrorBoundary } from './PanelErrorBoundary';
+
+function Broken({ by }: { readonly by: unknown }): never {
+  throw by;
+}
+
+export async function breakPanels() {
+  const stage = document.body.appendChild(document.createElement('div'));
+  createRoot(stage).render(
+    <>
+      <PanelErrorBoundary label="Event">
+        <Broken by={new Error('boom')} />
+      </PanelErrorBoundary>
+      <PanelErrorBoundary>
+        <Broken by="a mere text" />
+      </PanelErrorBoundary>
+      <PanelErrorBoundary label="Fork">still here</PanelErrorBoundary>
+    </>,
+  );
+  await new Promise((done) => setTimeout(done, 100));
+  const words = (part: ChildNode | null) => part?.textContent;
+  return {
+    notices: [...stage.querySelectorAll('.panel-error')].map((notice) => [...notice.children].map(words)),
+    rest: words(stage.lastChild),
+  };
+}
