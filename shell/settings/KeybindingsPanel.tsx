@@ -11,8 +11,21 @@ interface Conflict {
   readonly conflictId: HotkeyAction;
 }
 
-export function KeybindingsPanel({ keys }: { readonly keys: KeyBindings }) {
-  const { actions, bindings, keyMap, updateBinding, resetBinding, resetAll } = keys;
+interface KeybindingsPanelProps {
+  readonly keys: KeyBindings;
+}
+
+/** Stands in the head over the panel. */
+export function ResetAllKeys({ keys }: KeybindingsPanelProps) {
+  return (
+    <button type="button" className="btn btn--sm" onClick={keys.resetAll}>
+      Reset All
+    </button>
+  );
+}
+
+export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
+  const { actions, bindings, keyMap, updateBinding, resetBinding } = keys;
   const [capturing, setCapturing] = useState<HotkeyAction | null>(null);
   const [conflict, setConflict] = useState<Conflict | null>(null);
 
@@ -43,14 +56,8 @@ export function KeybindingsPanel({ keys }: { readonly keys: KeyBindings }) {
   };
 
   return (
-    <section className="section">
+    <>
       {capturing && <KeyCapture onPress={(press) => capture(capturing, press)} />}
-      <h3 className="section-head">
-        Keybindings
-        <button type="button" className="btn btn--sm count" onClick={resetAll}>
-          Reset All
-        </button>
-      </h3>
       {conflict && (
         <div className="card key-conflict" role="alert">
           <p>
@@ -67,7 +74,7 @@ export function KeybindingsPanel({ keys }: { readonly keys: KeyBindings }) {
       )}
       {hotkeyCategories.map((category) => (
         <section key={category.id} className="section">
-          <h4 className="section-head">{category.label}</h4>
+          <h3 className="section-head">{category.label}</h3>
           {actions
             .filter((action) => action.category === category.id)
             .map(({ id, label, defaultKey }) => (
@@ -104,7 +111,7 @@ export function KeybindingsPanel({ keys }: { readonly keys: KeyBindings }) {
             ))}
         </section>
       ))}
-    </section>
+    </>
   );
 }
 

@@ -1,6 +1,6 @@
 import { isTouchUi } from '../../ui/kit/device';
 import type { KeyBindings } from '../keys/bindings';
-import { KeybindingsPanel } from './KeybindingsPanel';
+import { KeybindingsPanel, ResetAllKeys } from './KeybindingsPanel';
 import { SettingsPanel } from './SettingsPanel';
 
 /** What can be set without a game. */
@@ -8,7 +8,15 @@ export default function MenuSettings({ keys }: { readonly keys: KeyBindings }) {
   return (
     <>
       <SettingsPanel hideCombat />
-      {!isTouchUi() && <KeybindingsPanel keys={keys} />}
+      {!isTouchUi() && (
+        <section className="menu-keybindings">
+          <header>
+            <h2>Keybindings</h2>
+            <ResetAllKeys keys={keys} />
+          </header>
+          <KeybindingsPanel keys={keys} />
+        </section>
+      )}
     </>
   );
 }

@@ -21,7 +21,7 @@ interface Journey {
   /** What the pages reported as errors. Whatever is left in here at the end fails the journey. */
   errors: string[];
   newPage(screen: Screen): Promise<Page>;
-  /** Opens the built game; `prepare` gets the page while it is still empty. */
+  /** Opens the built game without its splash; `prepare` gets the page while it is still empty. */
   openGame(screen: Screen, prepare?: (page: Page) => Promise<unknown>): Promise<Page>;
   /**
    * Calls an exported function of one of the project's modules in a page of its own. The function may
@@ -54,18 +54,19 @@ export const journey = test.extend<Journey>({
     await use(async (screen) => {
       const context = await browser.newContext(SCREENS[screen]);
       contexts.push(context);
-      const page = await context.newPage();
-      page.on('pageerror', (error) => errors.push(error.message));
-      page.on('console', (line) => {
+      // For all pages of the context: some journeys close theirs and come back.
+      context.on('weberror', (failure) => errors.push(failure.error().message));
+      context.on('console', (line) => {
         if (line.type() === 'error') errors.push(`${line.text()} ${line.location().url}`);
       });
-      return page;
+      return context.newPage();
     });
     await Promise.all(contexts.map((context) => context.close()));
   },
   openGame: async ({ newPage }, use) => {
     await use(async (screen, prepare) => {
       const page = await newPage(screen);
+      await page.context().addInitScript("localStorage.setItem('kestrune.bootsplash', 'off')");
       await prepare?.(page);
       await page.goto(inject('game'));
       return page;

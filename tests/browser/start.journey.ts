@@ -2,24 +2,60 @@ import { expect } from 'vitest';
 import { journey, screens } from './journey';
 
 const TITLE = { name: 'Kestrune Davizuzor' };
+const NEW_GAME = { name: 'New Game' };
 
-journey.for(screens)('the title shows on a %s', async (screen, { openGame, picture }) => {
+journey.for(screens)('the menu shows on a %s', async (screen, { openGame, picture }) => {
   const page = await openGame(screen);
-  await page.getByRole('heading', TITLE).first().waitFor();
-  await page.locator('.splash').waitFor({ state: 'detached' });
+  await page.getByRole('heading', TITLE).waitFor();
+  await page.getByRole('button', NEW_GAME).waitFor();
   await page.evaluate(() => document.fonts.ready);
   expect(await page.evaluate(() => document.fonts.check('44px Audiowide'))).toBe(true);
   await picture(page, `title-${screen}`);
 });
 
+journey(
+  'the splash is stepped through, but not by the key that started the game',
+  async ({ openGame, picture }) => {
+    const page = await openGame('phone', async (empty) => {
+      await empty.addInitScript("localStorage.removeItem('kestrune.bootsplash')");
+      // Nothing moves on by itself, however slow the machine is.
+      await empty.clock.install({ time: 0 });
+      await empty.clock.pauseAt(1000);
+    });
+    const card = (name: string) => page.getByRole('img', { name });
+    await card('Halvorn Industries').waitFor();
+    await page.keyboard.press('Space');
+    await page.clock.runFor(1000);
+    expect(await card('Halvorn Industries').isVisible()).toBe(true);
+    await picture(page, 'splash');
+
+    await page.keyboard.press('Space');
+    await card('Kestrune Universe').waitFor();
+    await page.locator('.splash').click();
+    await card('Kestrune Davizuzor').waitFor();
+    await page.keyboard.press('Enter');
+    await page.locator('.splash[data-leaving]').waitFor();
+    await page.clock.runFor(800);
+    await page.locator('.splash').waitFor({ state: 'detached' });
+    await page.getByRole('button', NEW_GAME).click();
+    await page.getByRole('button', { name: 'Begin Run' }).waitFor();
+  },
+);
+
 journey('an engine that a host shell brings is used instead of our own', async ({ openGame }) => {
   const scripts: string[] = [];
   const page = await openGame('desktop', async (empty) => {
     empty.on('request', (request) => scripts.push(request.url()));
-    await empty.addInitScript('globalThis.gameAPI = { broughtAlong: true }');
+    // It knows one saved game, and leaves out what it may.
+    await empty.addInitScript(`globalThis.gameAPI = {
+      listSaveSlots: async () => [{ slotId: 'slot_9', saveName: 'Brought along', partySize: 1, playtime: 1 }],
+      listMemorials: async () => [],
+      getItemCatalog: async () => ({}),
+      getBuffCatalog: async () => ({}),
+      getQuestCatalog: async () => ({}),
+    }`);
   });
-  await page.locator('.splash').waitFor({ state: 'detached' });
-  expect(await page.evaluate('gameAPI.broughtAlong')).toBe(true);
+  await page.getByRole('button', { name: 'Continue Brought along' }).waitFor();
   expect(scripts.filter((url) => url.includes('/host-'))).toEqual([]);
 });
 
@@ -46,7 +82,6 @@ journey.for([
 
     await page.unroute(INTERFACE);
     await page.getByRole('button', { name: 'Reload' }).click();
-    await page.locator('.splash').waitFor({ state: 'detached' });
-    await page.getByRole('heading', TITLE).waitFor();
+    await page.getByRole('button', NEW_GAME).waitFor();
   },
 );
