@@ -5,7 +5,7 @@ import type { ApiResponse } from './api';
 import { ArcadeRecord } from './arcadeRecord';
 import type { DeviceSaveStore } from './deviceSaveStore';
 import { NetClient, type NetOptions } from './net';
-import { type SaveDocument, SaveFiles, type SlotRecords } from './saveFiles';
+import { type SaveDocument, SaveFiles, type SlotRecords, wakeRecords } from './saveFiles';
 import { takeSnapshot } from './snapshot';
 import type { Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
@@ -126,11 +126,7 @@ export class GameHost {
 
   /** Brings in a slot's members and ships. Every game has its own hero under the same id. */
   wakeRecords(slotId: string): void {
-    const { companions, ships } = this.#slotRecords(slotId);
-    for (const [id, record] of Object.entries(companions)) {
-      DataStore.write(`instances/companions/${id}`, record);
-    }
-    for (const [id, record] of Object.entries(ships)) DataStore.write(`instances/ships/${id}`, record);
+    wakeRecords(this.#slotRecords(slotId));
   }
 
   /** The slot's game for the server, whether it is being played or not. */

@@ -67,18 +67,18 @@ export class SaveFiles {
   async loadSavesFromDisk(): Promise<void> {
     const keys = await this.#storage.list();
     const files = await Promise.all(keys.map(async (key) => ({ key, file: await this.#storage.read(key) })));
+    const live: { companions: Fields; ships: Fields } = { companions: {}, ships: {} };
     for (const { key, file } of files) {
       if (!isSaveFile(file)) continue;
       try {
         const { companions, ships } = storeSlot(file);
-        for (const [id, record] of Object.entries(companions)) {
-          DataStore.write(`instances/companions/${id}`, record);
-        }
-        for (const [id, record] of Object.entries(ships)) DataStore.write(`instances/ships/${id}`, record);
+        Object.assign(live.companions, companions);
+        Object.assign(live.ships, ships);
       } catch (error) {
         console.error('[loadSaves] bad blob', key, messageOf(error));
       }
     }
+    wakeRecords(live);
   }
 
   /** The newest first. */
@@ -114,6 +114,14 @@ export function storeSlot(file: Fields & { readonly saveId: string }): { compani
   const ships = isFields(_ships) ? _ships : null;
   if (ships) DataStore.write(`saves/ships_${save.saveId}`, ships);
   return { companions: companions ?? {}, ships: ships ?? {} };
+}
+
+/** Makes these the running game's members and ships. */
+export function wakeRecords({ companions, ships }: { companions: object; ships: object }): void {
+  for (const [id, record] of Object.entries(companions)) {
+    DataStore.write(`instances/companions/${id}`, record);
+  }
+  for (const [id, record] of Object.entries(ships)) DataStore.write(`instances/ships/${id}`, record);
 }
 
 export function clampCompanion(record: unknown): unknown {

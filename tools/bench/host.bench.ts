@@ -31,13 +31,15 @@ export const benchmarks: readonly Benchmark[] = [
       writeFileSync(join(folder, 'saves.json'), JSON.stringify(saves));
       writeFileSync(join(folder, 'start.mjs'), START);
       writeFileSync(join(folder, 'package.json'), '{"type":"module"}');
-      const starts = Array.from({ length: STARTS }, () =>
-        Number(execFileSync(process.execPath, [join(folder, 'start.mjs')], { encoding: 'utf8' })),
+      const starts = Array.from({ length: STARTS }, (): { ms: number; cpu: number } =>
+        JSON.parse(execFileSync(process.execPath, [join(folder, 'start.mjs')], { encoding: 'utf8' })),
       );
       rmSync(folder, { recursive: true });
       const size = Object.values(saves).reduce((sum, text) => sum + text.length, 0) / SAVES / 1024;
       return [
-        { label: 'the API is ready', value: middle(starts), unit: 'ms' },
+        { label: 'the API is ready', value: middle(starts.map(({ ms }) => ms)), unit: 'ms' },
+        // Says the same when other programs keep the machine busy.
+        { label: 'processor time', value: middle(starts.map(({ cpu }) => cpu)), unit: 'ms' },
         { label: 'one long save', value: size, unit: 'KB' },
       ];
     },
@@ -79,12 +81,14 @@ const device = { isNative: true, platform: 'android' };
 const credentials = { read: async () => null, write: async () => {}, remove: async () => {} };
 globalThis.kestruneNative = { files, device, credentials };
 const start = performance.now();
+const before = process.cpuUsage();
 const { installBrowserGameAPI } = await import('./index.js');
 const api = await installBrowserGameAPI();
 const ms = performance.now() - start;
+const { user, system } = process.cpuUsage(before);
 const slots = await api.listSaveSlots();
 if (slots.length <= ${SAVES}) throw new Error('Only ' + slots.length + ' slots were found.');
-console.log(ms);
+console.log(JSON.stringify({ ms, cpu: (user + system) / 1000 }));
 `;
 
 /** A game that has seen the whole world, with everybody in the guildhall and a full bag. */
