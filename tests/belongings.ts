@@ -1,12 +1,17 @@
 import crafting from '../Data/crafting.json';
+import { BUILDING_DEFS } from '../Engine/battlefields';
 import { Loader } from '../Engine/datalayer';
 import { ItemsData } from '../Engine/itemsdata';
 import { own } from '../Engine/own';
 import { loadMember } from '../Engine/services/members';
+import { TURN_IN_SCENES } from '../Engine/services/turnIns';
 import { Sockets } from '../Engine/sockets';
-import type { Save } from '../Engine/types';
+import { ITEM_TYPES, type ItemQty, type ItemTemplate, type Save } from '../Engine/types';
 
-/** Every item of the company by its count: in the bag, worn, and set in either. */
+/**
+ * Every item of the company by its count: in the bag, worn, and set in either.
+ * What a hired soldier wears can go with the soldier.
+ */
 export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<string, number> {
   const owned = new Map<string, number>();
   const add = (itemId: string | null | undefined, qty = 1) => {
@@ -17,13 +22,17 @@ export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<strin
     for (const gem of Sockets.gearGems(piece)) add(gem);
   }
   for (const instanceId of instanceIds) {
-    for (const worn of Object.values(loadMember(instanceId)?.gear ?? {})) {
+    const member = loadMember(instanceId);
+    for (const worn of Object.values(member?.generic ? {} : (member?.gear ?? {}))) {
       add(Sockets.gearItemId(worn));
       for (const gem of Sockets.gearGems(worn)) add(gem);
     }
   }
   return owned;
 }
+
+/** What a fallen summoner takes along. */
+const OF_SUMMONERS = ['soul_shard', 'healthstone'];
 
 /** What else an operation takes, by rules of its own: a piece is sold with its gems. */
 const TAKES: Readonly<Record<string, readonly string[]>> = {
@@ -38,11 +47,17 @@ const TAKES: Readonly<Record<string, readonly string[]>> = {
 export function mayTake(itemId: string, operation: string, told: readonly unknown[], save: Save): boolean {
   const { type, tags, onUse } = own(ItemsData.items, itemId) ?? {};
   if (type === 'ammo' || type === 'consumable' || onUse || tags?.includes('wood')) return true;
+  if (OF_SUMMONERS.includes(itemId)) return true;
   const asked = JSON.stringify(told);
   if (asked.includes(`"${itemId}"`)) return true;
-  if (save.inventory.some((entry) => entry.itemId === itemId && entry.uid && asked.includes(entry.uid)))
+  const pieces = save.inventory.filter(({ uid }) => uid !== undefined && asked.includes(uid));
+  if (pieces.some((piece) => piece.itemId === itemId || Sockets.gearGems(piece).includes(itemId)))
     return true;
   if (type && TAKES[operation]?.includes(type)) return true;
+  // Builders fetch what they need when their turn comes, whatever the party does then.
+  const building = /^bf.*(Build|Upgrade)$/.test(operation);
+  const queued = Object.values(save.battlefields ?? {}).some(({ buildQueue }) => buildQueue.length > 0);
+  if (type === 'material' && (building || queued)) return true;
   const recipe = operation === 'craftItem' ? own(crafting.recipes, String(told[0])) : undefined;
   if (recipe?.inputs.some((input) => input.itemId === itemId)) return true;
   return Object.keys(save.quests).some((questId) =>
@@ -50,4 +65,22 @@ export function mayTake(itemId: string, operation: string, told: readonly unknow
       ({ targetItem }) => targetItem === itemId,
     ),
   );
+}
+
+/** Things that a game needs and that chance would rarely bring together: fuel, snares, walls, tributes. */
+export function usefulGoods(oneOf: <T>(list: readonly T[]) => T | undefined): ItemQty[] {
+  const items = Object.values(ItemsData.items);
+  const pick = (passes: (item: ItemTemplate) => boolean) => oneOf(items.filter(passes))?.id ?? [];
+  const type = oneOf(ITEM_TYPES);
+  const tribute = oneOf(TURN_IN_SCENES)?.[2] ?? [];
+  const goods = [
+    pick((item) => item.type === type),
+    pick((item) => item.type === 'socketable'),
+    pick((item) => item.type === 'shark_card'),
+    pick((item) => item.tags?.includes('wood') === true),
+    pick((item) => item.onUse?.type === 'set_trap'),
+    tribute,
+  ].flat();
+  const costs = oneOf(Object.values(BUILDING_DEFS))?.costs ?? [];
+  return [...goods.map((itemId) => ({ itemId, qty: 6 })), ...costs];
 }

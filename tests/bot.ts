@@ -5,13 +5,13 @@
 import { DataStore, Validator } from '../Engine/datalayer';
 import { pickByShare } from '../Engine/draws';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
-import { ItemsData } from '../Engine/itemsdata';
 import { addXp } from '../Engine/leveltables';
 import { Rng } from '../Engine/rng';
 import { changeMember } from '../Engine/services/members';
+import { grantSkill, SKILL_DEFS } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
 import type { NewGameOptions, Save } from '../Engine/types';
-import { itemsOwned, mayTake } from './belongings';
+import { itemsOwned, mayTake, usefulGoods } from './belongings';
 import { type Move, movesOf } from './botMoves';
 
 type NamedMove = readonly [operation: string, move: Move];
@@ -29,8 +29,19 @@ const KINDS_OF_GAME: readonly NewGameOptions[] = [
 /** What the screens do not send while a fight runs. */
 const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
 
+/** What a player mostly does in a state, or at home in a kind of zone: chance alone would walk past it. */
+const HABITS: Readonly<Record<string, RegExp>> = {
+  combat_pending: /^(engageCombat|tryFlee|useItem)$/,
+  in_combat: /^(executePlayerAction|skipCombat|tryFlee|useItem|setCombatMode|setMemberAiProfile)$/,
+  negotiation_pending: /Negotiat/,
+  event_pending: /Event/,
+  shop: /^(buyItem|buyShip|sellItem|openTurnIn|advanceScene)$/,
+  battlefield: /^(bf|ship|.*SpaceBattle)/,
+  combat: /^(runEncounter|advanceScene|chooseSceneOption)$/,
+};
+
 /** Chance alone would never see the far end of the game: a windfall comes this often. */
-const WINDFALL_EVERY = 200;
+const WINDFALL_EVERY = 100;
 const SETTLE_EVERY = 50;
 const NEW_GAME_EVERY = 2000;
 
@@ -103,8 +114,7 @@ export class Bot {
   }
 
   private playOne(): void {
-    const fighting = this.game.getCurrentState() === 'in_combat';
-    const open = this.moves.filter(([operation]) => !fighting || !NOT_IN_A_FIGHT.test(operation));
+    const open = this.openMoves();
     const total = open.reduce((sum, [, [weight]]) => sum + weight, 0);
     const [operation, [, move]] = pickByShare(open, ([, [weight]]) => weight, this.draw() * total) ?? NOTHING;
     this.played[operation] = (this.played[operation] ?? 0) + 1;
@@ -119,6 +129,14 @@ export class Bot {
         this.report(operation, `lost ${itemId}: ${qty} became ${now.get(itemId) ?? 0}`);
       }
     }
+  }
+
+  private openMoves(): readonly NamedMove[] {
+    const state = this.game.getCurrentState();
+    const zone = DataStore.read(`templates/zones/${this.save.currentZone}`);
+    const habit = HABITS[state === 'home' ? (zone?.zoneType ?? 'combat') : state];
+    if (habit && this.draw() < 0.6) return this.moves.filter(([operation]) => habit.test(operation));
+    return this.moves.filter(([operation]) => state !== 'in_combat' || !NOT_IN_A_FIGHT.test(operation));
   }
 
   private welcome({ party, roster = [] }: Save): Set<string> {
@@ -178,18 +196,22 @@ export class Bot {
     this.report('settle', `stuck in ${this.game.getCurrentState()}`);
   }
 
-  /** Coin, goods, experience and a change of mind among the factions, by way of a loaded game. */
+  /** Coin, goods, lessons and a change of mind among the factions, by way of a loaded game. */
   private windfall(): void {
     const { game } = this;
     if (game.getCurrentState() === 'in_combat') return;
     for (const { instanceId } of this.save.party) {
-      changeMember(instanceId, (member) => addXp(member, Math.floor(this.draw() * 3000 * member.level)));
+      changeMember(instanceId, (member) => {
+        const lesson = this.oneOf(Object.keys(SKILL_DEFS)) ?? 'trading';
+        const taught = grantSkill(member, lesson);
+        const skills = { ...taught.skills, [lesson]: { level: 1 + Math.floor(this.draw() * 80), xp: 0 } };
+        return addXp({ ...taught, skills }, Math.floor(this.draw() * 3000 * member.level));
+      });
     }
     game.manualSave('slot_bot');
     let gift: Save = { ...this.save, currency: Math.floor(10 ** (this.draw() * 8)) };
-    for (let item = 0; item < 12; item++) {
-      const itemId = this.oneOf(Object.keys(ItemsData.items));
-      if (itemId) gift = Sockets.grantItem(gift, itemId, 1 + Math.floor(this.draw() * 10));
+    for (const { itemId, qty } of usefulGoods((list) => this.oneOf(list))) {
+      gift = Sockets.grantItem(gift, itemId, qty);
     }
     const reputation = Object.fromEntries(
       Object.entries(gift.reputation ?? {}).map(([id, standing]) => [

@@ -1,11 +1,15 @@
 import crafting from '../Data/crafting.json';
 import { DataStore } from '../Engine/datalayer';
+import { zoneAllowsEncounters } from '../Engine/encounters';
 import type { GameSession } from '../Engine/gameplayloop';
 import { ItemsData } from '../Engine/itemsdata';
 import { own } from '../Engine/own';
 import { loadMember } from '../Engine/services/members';
 import { abilitiesFromSkills } from '../Engine/skills';
+import { Sockets } from '../Engine/sockets';
 import { GEAR_SLOTS, type PlayerAction, type Save, STAT_KEYS } from '../Engine/types';
+
+import { warMoves } from './warMoves';
 
 /** An operation with arguments that make sense more often than not, and how often it is played. */
 export type Move = readonly [weight: number, play: () => unknown];
@@ -47,11 +51,25 @@ export function movesOf(
   const slot = () => tell(oneOf(GEAR_SLOTS) ?? 'head');
   const piece = () => {
     const unique = save().inventory.filter(({ uid }) => uid !== undefined);
+    const set = unique.filter(({ uid, ...piece }) => uid && Sockets.gearGems(piece).length > 0);
     return tell(
-      draw() < 0.5
-        ? { uid: oneOf(unique)?.uid, itemId: entry()?.itemId }
+      draw() < 0.7
+        ? { uid: oneOf(draw() < 0.5 && set.length > 0 ? set : unique)?.uid, itemId: entry()?.itemId }
         : { instanceId: oneOf(everyone())?.instanceId, slot: oneOf(GEAR_SLOTS) },
     );
+  };
+  /** What somebody in this zone takes in, if anybody does. */
+  const offer = () => {
+    const zone = DataStore.read(`templates/zones/${save().currentZone}`);
+    return tell(
+      oneOf(zone?.loreScenes?.filter(({ repeatable }) => repeatable) ?? [])?.dialogueId ?? 'nothing',
+    );
+  };
+  /** Mostly where there is something to meet. */
+  const zone = () => {
+    const ids = idsUnder('templates/zones/');
+    const wild = ids.filter((id) => zoneAllowsEncounters(DataStore.read(`templates/zones/${id}`)?.zoneType));
+    return tell(oneOf(draw() < 0.7 ? wild : ids) ?? 'nowhere');
   };
   const goods = (): [itemId: string, keeper: string] => {
     const [keeper, { inventory }] = oneOf(Object.entries(game.getShopData().shopkeepers)) ?? [
@@ -118,29 +136,29 @@ export function movesOf(
     getPendingScene: [2, () => game.getPendingScene()],
     advanceScene: [25, () => game.advanceScene()],
     chooseSceneOption: [12, () => game.chooseSceneOption(index())],
-    openTurnIn: [2, () => game.openTurnIn(tell(oneOf(idsUnder('templates/dialogues/')) ?? 'nothing'))],
+    openTurnIn: [4, () => game.openTurnIn(offer())],
 
-    renderHome: [1, () => game.renderHome()],
-    renderMap: [1, () => game.renderMap()],
-    renderBag: [1, () => game.renderBag()],
-    renderShop: [1, () => game.renderShop(tell(oneOf(['buy', 'sell'])))],
-    renderStats: [1, () => game.renderStats()],
-    renderParty: [1, () => game.renderParty()],
-    renderReputation: [1, () => game.renderReputation()],
-    renderAbilities: [1, () => game.renderAbilities()],
-    renderCrafting: [1, () => game.renderCrafting()],
-    renderNonCombat: [1, () => game.renderNonCombat()],
-    renderSaveLoad: [1, () => game.renderSaveLoad()],
+    renderHome: [0.3, () => game.renderHome()],
+    renderMap: [0.3, () => game.renderMap()],
+    renderBag: [0.3, () => game.renderBag()],
+    renderShop: [0.3, () => game.renderShop(tell(oneOf(['buy', 'sell'])))],
+    renderStats: [0.3, () => game.renderStats()],
+    renderParty: [0.3, () => game.renderParty()],
+    renderReputation: [0.3, () => game.renderReputation()],
+    renderAbilities: [0.3, () => game.renderAbilities()],
+    renderCrafting: [0.3, () => game.renderCrafting()],
+    renderNonCombat: [0.3, () => game.renderNonCombat()],
+    renderSaveLoad: [0.3, () => game.renderSaveLoad()],
     back: [2, () => game.back()],
-    selectZone: [12, () => game.selectZone(tell(oneOf(idsUnder('templates/zones/')) ?? 'nowhere'))],
+    selectZone: [12, () => game.selectZone(zone())],
 
-    useItem: [15, () => game.useItem(item(), anyone())],
+    useItem: [25, () => game.useItem(item(), anyone())],
     equipItem: [15, () => game.equipItem(item(), anyone(), tell(entry()?.uid))],
     unequipItem: [6, () => game.unequipItem(anyone(), slot())],
-    socketGem: [6, () => game.socketGem(piece(), itemOf('socketable'), index())],
-    removeGem: [3, () => game.removeGem(piece(), index())],
-    applyEnchant: [3, () => game.applyEnchant(piece(), item())],
-    addSocket: [4, () => game.addSocket(piece(), anyone())],
+    socketGem: [15, () => game.socketGem(piece(), itemOf('socketable'), index())],
+    removeGem: [10, () => game.removeGem(piece(), index())],
+    applyEnchant: [5, () => game.applyEnchant(tell({ instanceId: anyone(), slot: slot() }), item())],
+    addSocket: [8, () => game.addSocket(piece(), anyone())],
     getAddSocketInfo: [1, () => game.getAddSocketInfo(piece(), anyone())],
 
     getShopData: [1, () => game.getShopData(anyone())],
@@ -197,7 +215,7 @@ export function movesOf(
     tendFire: [3, () => game.tendFire(wood())],
     tendFireUntil: [2, () => game.tendFireUntil(wood(), tell(oneOf(['next', 'max'])))],
     performAtCamp: [3, () => game.performAtCamp(anyone())],
-    checkTraps: [4, () => game.checkTraps()],
+    checkTraps: [8, () => game.checkTraps()],
 
     manualSave: [
       2,
@@ -207,5 +225,6 @@ export function movesOf(
     setSaveName: [1, () => game.setSaveName(tell(' Deep '))],
     markTutorialSeen: [1, () => game.markTutorialSeen(tell(['bag', 'map']))],
     drainArcadeCards: [1, () => game.drainArcadeCards()],
+    ...warMoves(game, game, draw),
   };
 }
