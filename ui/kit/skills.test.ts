@@ -5,6 +5,7 @@ import {
   skillEntryLevel,
   skillName,
   unlockedAbilityEntries,
+  usableWeaponSkillsOf,
   weaponSkillOfAbility,
 } from './skills';
 
@@ -30,6 +31,13 @@ test.each<{ gear: Gear; skills: string[] }>([
   { gear: { mainhand: null, ranged: 'constructor' }, skills: [] },
 ])('in hand: $skills', ({ gear, skills }) => {
   expect([...equippedWeaponSkillsOf({ gear }, items)]).toEqual(skills);
+});
+
+test.each<{ gear: Gear; skills: string[] }>([
+  { gear: { ranged: 'longbow' }, skills: ['bows', 'unarmed'] },
+  { gear: { mainhand: 'sabre' }, skills: ['one_handed_swords'] },
+])('with $gear the abilities of $skills can be used', ({ gear, skills }) => {
+  expect([...usableWeaponSkillsOf({ gear }, items)]).toEqual(skills);
 });
 
 describe('unlocked abilities', () => {

@@ -67,6 +67,15 @@ export function equippedWeaponSkillsOf(
   return new Set(inSlot('offhand')?.tags?.includes('shield') ? [...skills, 'shields'] : skills);
 }
 
+/** The weapon skills whose abilities can be used with what is in hand. An empty main hand is a fist. */
+export function usableWeaponSkillsOf(
+  member: Armed,
+  items: Readonly<Record<string, ItemTemplate>>,
+): Set<string> {
+  const skills = equippedWeaponSkillsOf(member, items);
+  return gearItemId(member.gear?.mainhand) ? skills : skills.add('unarmed');
+}
+
 export interface UnlockedAbility {
   readonly id: string;
   /** The skill level that opens it. */

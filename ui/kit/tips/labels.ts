@@ -22,9 +22,10 @@ export const SLOT_LABELS = {
   shoulders: 'Shoulders',
 } as const satisfies Partial<Record<GearSlot, string>>;
 
-/** The rows of a member's gear: every slot there is. */
-export const GEAR_SLOT_LABELS: Readonly<Record<GearSlot, string>> = {
+/** The rows of a member's gear: every slot there is, and one that nothing fits yet. */
+export const GEAR_SLOT_LABELS: Readonly<Record<GearSlot | 'shirt', string>> = {
   ...SLOT_LABELS,
+  shirt: 'Shirt',
   tabard: 'Tabard',
   relic: 'Relic',
   mount: 'Mount',

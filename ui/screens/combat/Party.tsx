@@ -1,7 +1,8 @@
 import type { ItemTemplate } from '../../../Engine/types';
+import { abilityById } from '../../kit/abilities';
 import { own } from '../../kit/own';
 import { AllyUnitCard } from './AllyUnitCard';
-import { abilityById, type PartyUnit } from './abilities';
+import type { PartyUnit } from './abilities';
 import type { CombatFloatsProps } from './CombatFloats';
 import type { CombatViewProps } from './CombatView';
 import { UnitRow } from './Enemies';

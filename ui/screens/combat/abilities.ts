@@ -1,8 +1,8 @@
-import table from '../../../Data/abilities.json';
 import type { ManualCombatView, PartyMemberView } from '../../../Engine/host/api';
 import type { Ability, ItemTemplate } from '../../../Engine/types';
+import { abilityById } from '../../kit/abilities';
 import { own } from '../../kit/own';
-import { equippedWeaponSkillsOf, unlockedAbilityEntries, weaponSkillOfAbility } from '../../kit/skills';
+import { unlockedAbilityEntries, usableWeaponSkillsOf, weaponSkillOfAbility } from '../../kit/skills';
 
 export const ABILITIES_PER_PAGE = 12;
 /** The key of each place on a page. */
@@ -32,19 +32,13 @@ export interface AbilityEntry {
   readonly level: number;
 }
 
-export function abilityById(id: string): Ability | undefined {
-  const found = own(table.abilities, id);
-  // Between the groups of the table stand lines of text.
-  return typeof found === 'object' ? found : undefined;
-}
-
 /** What a member could order now. Between fights there is no unit, and what needs a loaded weapon shows too. */
 export function abilitiesOf(
   member: PartyMemberView,
   unit: PartyUnit | undefined,
   itemCatalog: Readonly<Record<string, ItemTemplate>>,
 ): readonly AbilityEntry[] {
-  const inHand = equippedWeaponSkillsOf({ gear: member.gear ?? {} }, itemCatalog);
+  const inHand = usableWeaponSkillsOf({ gear: member.gear ?? {} }, itemCatalog);
   return unlockedAbilityEntries({ skills: member.skills ?? {} }).flatMap(({ id, level }) => {
     const ability = abilityById(id);
     if (!ability || ability.passive || ability.outOfCombatOnly) return [];

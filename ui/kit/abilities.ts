@@ -1,0 +1,9 @@
+import table from '../../Data/abilities.json';
+import type { Ability } from '../../Engine/types';
+import { own } from './own';
+
+export function abilityById(id: string): Ability | undefined {
+  const found = own(table.abilities, id);
+  // Between the groups of the table stand lines of text.
+  return typeof found === 'object' ? found : undefined;
+}
