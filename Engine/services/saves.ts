@@ -23,16 +23,19 @@ function secondsSinceLastStore(): number {
   return seconds;
 }
 
+/** The game as it is stored under a slot, with the time played up to now. */
+export const stamped = (save: Save, slotId: string): Save => ({
+  ...migrateReputation(save),
+  saveId: slotId,
+  timestamp: new Date().toISOString(),
+  playtime: (save.playtime ?? 0) + secondsSinceLastStore(),
+});
+
 /** Stamps, stores, loads and lists the games in the record store. */
 export const SaveManager = {
   /** Under another slot than its own the game is copied there. */
   save(save: Save, slotId: string): SaveOutcome {
-    return Saver.saveSave({
-      ...SaveManager.migrateReputation(save),
-      saveId: slotId,
-      timestamp: new Date().toISOString(),
-      playtime: (save.playtime ?? 0) + secondsSinceLastStore(),
-    });
+    return Saver.saveSave(stamped(save, slotId));
   },
 
   load(slotId: string): LoadResult<Save> {

@@ -1,10 +1,10 @@
 import { flushCombatEvents } from '../combat';
-import { DataStore, Loader } from '../datalayer';
+import { Loader, Saver } from '../datalayer';
 import { DeathHandler } from '../services/death';
 import { loadMember, partyMembers } from '../services/members';
 import { Currency } from '../services/money';
 import { clearEncounterFlags } from '../services/rewards';
-import { SaveManager } from '../services/saves';
+import { stamped } from '../services/saves';
 import { getSkillLevel } from '../skills';
 import type { Save, SaveOutcome } from '../types';
 import { type Session, type SessionSteps, STATES } from './context';
@@ -127,9 +127,9 @@ export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
 
 /** Stores the game under a slot. The play time stamped on it counts on from there. */
 export function storeSave(session: Session, slotId: string): SaveOutcome {
-  const outcome = SaveManager.save(session.save, slotId);
-  const stored = outcome.ok ? DataStore.read(`saves/save_${slotId}`) : null;
-  if (stored) session.save = { ...session.save, playtime: stored.playtime };
+  const stored = stamped(session.save, slotId);
+  const outcome = Saver.saveSave(stored);
+  if (outcome.ok) session.save = { ...session.save, playtime: stored.playtime };
   return outcome;
 }
 

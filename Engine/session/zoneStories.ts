@@ -80,6 +80,7 @@ export function zoneStorySteps(
     /** A faction that hates the party hunts it on its own ground. */
     rollFactionAmbush() {
       const { currentZone: zoneId = '', reputation = {} } = session.save;
+      if (!Object.values(reputation).some(attacksOnSight)) return null;
       for (const key of DataStore.list(FACTIONS)) {
         if (!attacksOnSight(reputation[key.slice(FACTIONS.length)] ?? 0)) continue;
         const faction = Loader.load(key, 'faction').data;
