@@ -1,8 +1,7 @@
 import { type Browser, chromium } from 'playwright-core';
-import { createServer } from 'vite';
 import { PLAYABLE_MODULES } from '../../arcade/hub/registry';
 import { ensureBrowser } from '../setup.mjs';
-import { openAlone, playFor } from './arcade.player';
+import { openAlone, playFor, serveArcade } from './arcade.player';
 import type { Benchmark, Measure } from './benchmark';
 
 const SECONDS = 30;
@@ -11,17 +10,13 @@ const SECONDS = 30;
 export const benchmarks: readonly Benchmark[] = PLAYABLE_MODULES.map(({ id, title }) => ({
   name: `${title}, ${SECONDS} s on a phone's screen (at most 3 ms in the middle and 6 ms at the 95th percentile)`,
   async run() {
-    const server = await createServer({
-      logLevel: 'warn',
-      server: { port: 0, host: 'localhost', hmr: false },
-    });
-    await server.listen();
+    const arcade = await serveArcade();
     const browser = await chromium.launch({ executablePath: ensureBrowser() });
     try {
-      return await measure(browser, server.resolvedUrls?.local[0] ?? '', id);
+      return await measure(browser, arcade.address, id);
     } finally {
       await browser.close();
-      await server.close();
+      await arcade.close();
     }
   },
 }));

@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll } from 'vitest';
+import { PLAYABLE_MODULES } from '../../arcade/hub/registry';
+import { openAlone, playFor, serveArcade } from '../../tools/bench/arcade.player';
+import { journey } from './journey';
+
+let arcade: Awaited<ReturnType<typeof serveArcade>>;
+beforeAll(async () => {
+  arcade = await serveArcade();
+});
+afterAll(() => arcade.close());
+
+/** What a run may leave behind: sounds that still play, and contexts of the GPU that are not given back. */
+interface Leftovers {
+  readonly sounds: number;
+  readonly contexts: number;
+}
+
+/** Runs in the page before anything else: counts what is started and what has ended. */
+function countLeftovers(): void {
+  let sounds = 0;
+  const start = AudioScheduledSourceNode.prototype.start;
+  AudioScheduledSourceNode.prototype.start = function (...when) {
+    sounds++;
+    this.addEventListener('ended', () => sounds--);
+    start.apply(this, when);
+  };
+  const contexts = new Set<WebGL2RenderingContext>();
+  const getContext = HTMLCanvasElement.prototype.getContext;
+  Object.assign(HTMLCanvasElement.prototype, {
+    getContext(this: HTMLCanvasElement, ...options: Parameters<typeof getContext>) {
+      const context = getContext.apply(this, options);
+      if (context instanceof WebGL2RenderingContext) contexts.add(context);
+      return context;
+    },
+  });
+  Object.assign(globalThis, {
+    leftovers: () => ({ sounds, contexts: [...contexts].filter((one) => !one.isContextLost()).length }),
+  });
+}
+
+const leftovers = (page: Page) => page.evaluate<Leftovers>('leftovers()');
+
+/** Games draw without a graphics card here, and on a busy machine that takes its time. */
+const TIMEOUT_MS = 180_000;
+
+journey.concurrent.for(PLAYABLE_MODULES)(
+  '$title starts, is played, turned, paused and left',
+  { timeout: TIMEOUT_MS },
+  async (module, { newPage, picture, expect }) => {
+    const page = await newPage('phone');
+    await page.addInitScript(countLeftovers);
+    await openAlone(page, arcade.address, module.id);
+    await playFor(page, 5);
+    await picture(page, `arcade-${module.id}`);
+
+    await page.setViewportSize({ width: 844, height: 390 });
+    await playFor(page, 2.5);
+    await picture(page, `arcade-${module.id}-lying`);
+    await page.setViewportSize({ width: 390, height: 844 });
+
+    // A run that has just ended takes no pause, so the next one is started first.
+    const again = page.getByRole('button', { name: 'Play Again' });
+    if (await again.isVisible()) await again.click();
+    await page.keyboard.press('Escape');
+    const resume = page.getByRole('button', { name: 'Resume' });
+    await resume.waitFor();
+    await expect.poll(async () => (await leftovers(page)).sounds, { timeout: 20_000 }).toBe(0);
+    await resume.click();
+    await playFor(page, 2.5);
+
+    await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
+    await expect.poll(() => leftovers(page), { timeout: 20_000 }).toEqual({ sounds: 0, contexts: 0 });
+    expect(await page.locator('canvas').count()).toBe(0);
+  },
+);
