@@ -1,0 +1,1 @@
+export { CampPanel, type CampPanelProps } from './CampPanel';

@@ -1,0 +1,99 @@
+import type { Buff } from '../../../Engine/types';
+import { own } from '../../kit/own';
+import { titleCaseId } from '../../kit/words';
+
+const signed = (amount: number): string => (amount > 0 ? `+${amount}` : `${amount}`);
+/** A share as it changes something: 0.05 is "+5%". */
+const share = (amount: number): string => `${amount > 0 ? '+' : ''}${Math.round(amount * 100)}%`;
+
+/** Modifiers that add points. */
+const POINTS: Readonly<Record<string, string>> = {
+  attackPower: 'AP',
+  penetrationRating: 'Penetration',
+  spellPower: 'SP',
+  armor: 'Armor',
+  critRating: 'Crit Rating',
+  defenseRating: 'Defense Rating',
+  flatDamage: 'Weapon Dmg',
+  maxHpBonus: 'Max HP',
+  str: 'STR',
+  dex: 'DEX',
+  con: 'CON',
+  int: 'INT',
+  spi: 'SPI',
+  wis: 'WIS',
+  spd: 'SPD',
+  cha: 'CHA',
+  pyroResistance: 'Pyro Res',
+  cryoResistance: 'Cryo Res',
+  hydroResistance: 'Hydro Res',
+  chaosResistance: 'Chaos Res',
+  orderResistance: 'Order Res',
+  bioResistance: 'Bio Res',
+  energyResistance: 'Energy Res',
+  psychicResistance: 'Psychic Res',
+};
+
+/** Modifiers that change a chance or multiply something. */
+const SHARES: Readonly<Record<string, (amount: number) => string>> = {
+  dodgeChance: (amount) => `${share(amount)} Dodge`,
+  critChanceMelee: (amount) => `${share(amount)} Melee Crit`,
+  critChanceSpell: (amount) => `${share(amount)} Spell Crit`,
+  bonusRageOnHit: (amount) => `+${amount} Rage on Hit`,
+  hitChancePenalty: (amount) => `${share(-amount)} Hit`,
+  damageDoneMultiplier: (amount) => `${share(amount - 1)} Damage Done`,
+  damageTakenMultiplier: (amount) =>
+    amount < 1 ? `${share(1 - amount)} less Dmg Taken` : `${share(amount - 1)} more Dmg Taken`,
+  healingMultiplier: (amount) => `${share(amount - 1)} Healing`,
+};
+
+/** Modifiers that are there or not. */
+const FLAGS: Readonly<Record<string, string>> = {
+  guaranteedMeleeCrit: 'Next Attack Crits',
+  retaliation: 'Retaliates on Attack',
+  reflectNextSpell: 'Reflect Next Spell',
+  intervene: 'Intercepts Next Hit',
+  reducedFleeChance: 'Flee Chance Reduced',
+};
+
+/** What one modifier of a buff does; nothing for those that only the fight understands. */
+export function buffModifierText(key: string, amount: number | boolean): string | undefined {
+  if (typeof amount === 'boolean') return amount ? own(FLAGS, key) : undefined;
+  const points = own(POINTS, key);
+  return points ? `${signed(amount)} ${points}` : own(SHARES, key)?.(amount);
+}
+
+/** Everything that a buff does, each in a few words. */
+export function buffEffectLines(buff: Buff): string[] {
+  const { ccFlags = {}, modifiers = {}, tickDamage, tickHeal } = buff;
+  const lines: readonly (string | false | 0 | undefined)[] = [
+    ...Object.entries(ccFlags).map(([flag, set]) => set && titleCaseId(flag)),
+    ...Object.entries(modifiers).map(([key, amount]) => buffModifierText(key, amount)),
+    tickDamage &&
+      `${tickDamage.damageType ? `${titleCaseId(tickDamage.damageType)} ` : ''}DoT: ${tickDamage.flat ?? 0}+ /turn`,
+    tickHeal && `HoT: ${tickHeal.flat ?? 0}+ HP/turn`,
+    buff.absorbShield && `Absorbs ${buff.absorbShield} dmg`,
+    buff.maxHpBonus && `+${buff.maxHpBonus} Max HP`,
+    buff.isStealth && 'Stealthed',
+    buff.isFaded && 'Faded',
+    buff.doubleAction && 'Double Action',
+    buff.invulnerable && 'Invulnerable',
+    buff.negatesNextFear && 'Ward vs. Fear',
+    buff.fleeBonus && `+${Math.round(buff.fleeBonus * 100)}% Flee`,
+    buff.tickRage && `+${buff.tickRage} Rage/turn`,
+    buff.onHitRetaliation && 'Retaliates on hit',
+    buff.procOnHit && 'Procs on hit',
+    buff.healingTakenBonus && `+${Math.round(buff.healingTakenBonus * 100)}% Healing Taken`,
+    buff.isWeaponBuff && 'Weapon enchant',
+    buff.isSeal && 'Seal',
+    buff.isBlessing && 'Blessing',
+    buff.isAspect && 'Aspect',
+    buff.persistsOutOfCombat && 'Persists out of combat',
+  ];
+  return lines.filter((line): line is string => Boolean(line));
+}
+
+/** Whether it is bad for whoever carries it. */
+export function isHarmful({ isDebuff, ccFlags = {}, tickDamage }: Buff): boolean {
+  return isDebuff === true || Object.values(ccFlags).some(Boolean) || tickDamage !== undefined;
+}

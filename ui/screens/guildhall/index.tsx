@@ -1,0 +1,2 @@
+export { GuildhallCard, type GuildhallCardProps } from './GuildhallCard';
+export { GuildhallPanel, type GuildhallPanelProps } from './GuildhallPanel';

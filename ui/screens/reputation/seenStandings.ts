@@ -1,0 +1,19 @@
+import { localStore } from '../../../platform/storage';
+
+export type Standings = Readonly<Record<string, number>>;
+
+const keyOf = (saveId: string): string => `kestrune.rep.seen.${saveId}`;
+
+/** The standings as the player last saw them in this save. What cannot be read counts as none. */
+export function readSeenStandings(saveId: string): Readonly<Record<string, unknown>> {
+  try {
+    const stored: unknown = JSON.parse(localStore.read(keyOf(saveId)) ?? 'null');
+    return typeof stored === 'object' && stored !== null ? { ...stored } : {};
+  } catch {
+    return {};
+  }
+}
+
+export function writeSeenStandings(saveId: string, standings: Standings): void {
+  localStore.write(keyOf(saveId), JSON.stringify(standings));
+}
