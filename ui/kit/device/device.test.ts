@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { memoryDevice } from '../../../platform/device';
 import { localStore } from '../../../platform/storage';
 import { formatKeyLabel } from './keyLabel';
+import { isPhoneLayout, isTouchUi } from './layout';
 import { readCursorSize, readTextSelect } from './preferences';
 
 test.each([
@@ -47,8 +48,19 @@ beforeEach(() => {
   vi.resetModules();
 });
 
+test.each([
+  { pointer: 'fine', width: 1280, expected: [false, false] },
+  { pointer: 'coarse', width: 390, expected: [true, true] },
+  { pointer: 'coarse', width: 1024, expected: [true, false] },
+])('a browser with a $pointer pointer at $width px', ({ pointer, width, expected }) => {
+  vi.stubGlobal('matchMedia', (query: string) => ({
+    matches: query === '(max-width: 720px)' ? width <= 720 : query === `(pointer: ${pointer})`,
+  }));
+  expect([isTouchUi(), isPhoneLayout()]).toEqual(expected);
+});
+
 test('a phone is touched and has a phone layout whatever its size', async () => {
-  const { isTouchUi, isPhoneLayout } = await onPhone();
+  await onPhone();
   expect([isTouchUi(), isPhoneLayout()]).toEqual([true, true]);
 });
 
