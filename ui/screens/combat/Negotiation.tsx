@@ -96,13 +96,17 @@ interface NegotiatorCardProps {
 function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }: NegotiatorCardProps) {
   const { name, cha, streetwise, etiquette, chance } = member;
   const portrait = racePortrait(instance?.raceId, instance?.raceForm, instance?.accent);
+  const standing = instance?.deathState ?? 'alive';
   const figure = (label: string, value: number, counts: boolean) => (
     <span className={counts ? 'talk-figure talk-figure--counts' : 'talk-figure'}>
       {label} <b>{value}</b>
     </span>
   );
   return (
-    <div className="card unit talker" data-selected={suggested || undefined}>
+    <div
+      className={standing === 'alive' ? 'card unit talker' : 'card unit talker member--fallen'}
+      data-selected={suggested || undefined}
+    >
       <div className="unit-head">
         {portrait ? (
           <Bust {...portrait} size={28} head />
@@ -114,13 +118,19 @@ function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }
       <p className="talk-odds">
         Odds: <b>{parleyOdds(chance)}</b>
         {suggested && <span className="badge badge--good">BEST</span>}
+        {standing !== 'alive' && <span className="badge badge--bad">{standing.toUpperCase()}</span>}
       </p>
       <p className="talk-figures">
         {figure('CHA', cha, false)}
         {figure('STR·WISE', streetwise, skills.includes('streetwise'))}
         {figure('ETIQ', etiquette, skills.includes('etiquette'))}
       </p>
-      <button type="button" className="btn btn--wide" disabled={loading} onClick={onSend}>
+      <button
+        type="button"
+        className="btn btn--wide"
+        disabled={loading || standing !== 'alive'}
+        onClick={onSend}
+      >
         Send {name.split(/\s+/)[0]}
       </button>
     </div>
