@@ -61,7 +61,7 @@ export function takeQuest(session: Session, { quest }: Encounter): void {
     session.state = STATES.HOME;
     return;
   }
-  const { id, name, description = '', objectives, rewards, onOffer } = quest;
+  const { id, name, description = '', objectives, rewards = {}, onOffer } = quest;
   session.printLine(
     block(`📜 Quest: ${name}`),
     entry(description),

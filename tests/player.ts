@@ -1,0 +1,125 @@
+import { ClassDB } from '../Engine/equipment';
+import { HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
+import { ItemsData } from '../Engine/itemsdata';
+import { loadMember } from '../Engine/services/members';
+import { gearItemId } from '../Engine/sockets';
+import type { CompanionInstance, ItemTemplate, NewGameOptions, Save } from '../Engine/types';
+
+const FULL_PARTY = 5;
+const PROVISIONS = ['grilled_rat_meat', 'clean_water'];
+const LARDER = 150;
+
+/** Plays as a sensible player would, through the session's operations alone. */
+export class Player {
+  readonly game = HomeScreen.createSession();
+  readonly log: string[] = [];
+
+  constructor(options: NewGameOptions = {}) {
+    SyntheticGameData.seed(options);
+    this.game.init();
+    this.game.setAutoConsume('eat', true);
+    this.game.setAutoConsume('drink', true);
+    this.listen();
+  }
+
+  get save(): Save {
+    const save = this.game.getSave();
+    if (!save) throw new Error('No game is loaded.');
+    return save;
+  }
+
+  get party(): CompanionInstance[] {
+    return this.save.party.flatMap(({ instanceId }) => loadMember(instanceId) ?? []);
+  }
+
+  get level(): number {
+    return loadMember('player_main')?.level ?? 1;
+  }
+
+  /** Sells what nobody needs, fills the larder, and comes back. */
+  private shop(): void {
+    const { currentZone = '' } = this.save;
+    this.travel('glaags_general_store');
+    for (const { itemId, uid } of this.save.inventory) {
+      if (!PROVISIONS.includes(itemId)) this.game.sellItem(itemId, 'all', uid);
+    }
+    for (const itemId of PROVISIONS) this.game.buyItem(itemId, LARDER, 'Glaag');
+    this.travel(currentZone);
+  }
+
+  /** Explores once and brings whatever comes of it to its end. */
+  explore(): void {
+    this.prepare();
+    this.game.runEncounter();
+    this.finish();
+  }
+
+  travel(zoneId: string): boolean {
+    const arrived = this.game.selectZone(zoneId);
+    this.finish();
+    return arrived;
+  }
+
+  private finish(): void {
+    const { game } = this;
+    for (let step = 0; step < 200; step++) {
+      this.listen();
+      const scene = game.getPendingScene();
+      const state = game.getCurrentState();
+      if (state === 'combat_pending') game.engageCombat();
+      else if (state === 'in_combat') game.skipCombat();
+      else if (state === 'event_pending') game.resolveEventAuto();
+      else if (state === 'negotiation_pending') {
+        const speaker = game.getPendingNegotiation()?.suggestedId;
+        if (speaker) game.chooseNegotiator(speaker);
+        else game.attackFromNegotiation();
+      } else if (scene) {
+        const choice = scene.choices.find(({ locked }) => !locked);
+        if (choice) game.chooseSceneOption(choice.index);
+        else game.advanceScene();
+      } else return;
+    }
+    throw new Error(`Nothing ends ${game.getCurrentState()}.`);
+  }
+
+  private listen(): void {
+    this.game.sweepAchievements();
+    this.log.push(...this.game.flush());
+    this.game.flushCombatEvents();
+  }
+
+  /** A party of five learns the most; the others wait in the guildhall. */
+  private keepFive(): void {
+    const companions = this.save.party.filter(({ instanceId }) => instanceId !== 'player_main');
+    for (const { instanceId } of companions.slice(FULL_PARTY - 1)) this.game.removeFromParty(instanceId);
+  }
+
+  /** Between encounters: the fallen are raised, points are spent, better gear is put on. */
+  private prepare(): void {
+    this.keepFive();
+    const held = (id: string) => this.save.inventory.find(({ itemId }) => itemId === id)?.qty ?? 0;
+    if (PROVISIONS.some((itemId) => held(itemId) < 5)) this.shop();
+    for (const member of this.party) {
+      const { instanceId, classId } = member;
+      if (member.deathState === 'downed') this.game.rezMember(instanceId);
+      const [main = 'str'] = ClassDB.get(classId)?.coreStats ?? [];
+      for (let point = 0; point < member.unspentStatPoints; point++) {
+        this.game.allocateStat(instanceId, point % 3 === 2 ? 'con' : main);
+      }
+    }
+    for (const { itemId, uid } of this.save.inventory) {
+      const item = ItemsData.resolve(itemId);
+      if (!item || item.slot === 'none') continue;
+      const wearer = this.party.find((member) => worth(item) > worthWorn(member, item));
+      if (wearer) this.game.equipItem(itemId, wearer.instanceId, uid);
+    }
+  }
+}
+
+const worth = ({ itemLevel, value }: ItemTemplate): number => (itemLevel ?? 0) * 1000 + (value ?? 0) / 1000;
+
+function worthWorn({ gear }: CompanionInstance, { slot }: ItemTemplate): number {
+  const worn = slot === 'none' ? null : gearItemId(gear[slot]);
+  const item = worn === null ? undefined : ItemsData.resolve(worn);
+  return item ? worth(item) : 0;
+}
