@@ -34,8 +34,8 @@ export interface AbilityEntry {
 
 /** What a member could order now. Between fights there is no unit, and what needs a loaded weapon shows too. */
 export function abilitiesOf(
-  member: PartyMemberView,
-  unit: PartyUnit | undefined,
+  member: Partial<Pick<PartyMemberView, 'skills' | 'gear'>>,
+  unit: Pick<PartyUnit, 'rangedReady' | 'activeForm'> | undefined,
   itemCatalog: Readonly<Record<string, ItemTemplate>>,
 ): readonly AbilityEntry[] {
   const inHand = usableWeaponSkillsOf({ gear: member.gear ?? {} }, itemCatalog);

@@ -1,0 +1,18 @@
+import { expect } from 'vitest';
+import { journey } from './journey';
+
+journey('a turn is put together by keys, and sent when everybody knows what to do', async ({ runModule }) => {
+  const { result } = await runModule('tests/browser/fight.steps.tsx', 'orderByKeys');
+  expect(result).toEqual({
+    first: 'Viza Dedade',
+    whileCovered: '1/3 queued',
+    // The first key of the second page is the thirteenth ability. The fallen and the busy are passed over.
+    afterFirst: { order: true, next: 'Biggs', queued: '2/3 queued' },
+    tooEarly: false,
+    afterLast: { next: 'Biggs', queued: '3/3 queued' },
+    manual: ['player_main', 'biggs'],
+    broken: { order: 'Cancelling cast…', selected: 'Wedge' },
+    atNobody: '1/3 queued',
+    between: 1,
+  });
+});

@@ -1,0 +1,136 @@
+// A fight of the real game under the keys, with every order written down instead of played.
+import { createRoot } from 'react-dom/client';
+import '../../assets/style.css';
+import type { ManualCombatView } from '../../Engine/host/api';
+import type { CombatMode, PlayerAction } from '../../Engine/types';
+import { playGalleryGame } from '../../tools/gallery/game';
+import { CombatView, type CombatViewProps } from '../../ui/screens/combat';
+
+const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
+
+/** Gralor lies on the ground, Wedge is in the middle of a spell; Viza and Biggs wait for a word. */
+function staged(fight: ManualCombatView): ManualCombatView {
+  const spell = { abilityId: 'phantasmal_force', turnsRemaining: 1 };
+  return {
+    ...fight,
+    partyUnits: fight.partyUnits.map((unit) => ({
+      ...unit,
+      alive: unit.id !== 'gralor',
+      castQueue: unit.id === 'wedge' ? [spell] : [],
+      cooldowns: {},
+    })),
+  };
+}
+
+async function openFight() {
+  const { moments, itemCatalog } = await playGalleryGame();
+  const { manualCombat, ...now } = moments.fight;
+  if (!manualCombat) throw new Error('There is no fight to show.');
+  const sent: (readonly PlayerAction[])[] = [];
+  const answer = () => {};
+  let confirm: (() => void) | null = null;
+  let props: CombatViewProps = {
+    ...now,
+    gameState: now.state,
+    manualCombat: staged(manualCombat),
+    itemCatalog,
+    inventory: [],
+    currency: 0,
+    loading: false,
+    turtle: false,
+    floatEvents: null,
+    confirmTurnKey: ' ',
+    onEngage: answer,
+    onFlee: answer,
+    onChooseNegotiator: answer,
+    onAttackFromNegotiation: answer,
+    onSetCombatMode: answer,
+    onSkipCombat: answer,
+    onUseItem: answer,
+    onRez: answer,
+    onExecuteAction: (orders) => sent.push(orders),
+    onRegisterConfirmTurn: (ready) => {
+      confirm = ready;
+    },
+  };
+  const pane = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(pane);
+  const text = (selector: string) => pane.querySelector(selector)?.textContent.trim();
+  const card = (name: string) =>
+    [...pane.querySelectorAll('.member')].find((member) => member.textContent.includes(name));
+  const show = async (change: Partial<CombatViewProps> = {}) => {
+    props = { ...props, ...change };
+    root.render(<CombatView {...props} />);
+    await painted();
+  };
+  await show();
+  return {
+    show,
+    sent,
+    press: async (key: string) => {
+      document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      await painted();
+    },
+    click: async (selector: string, name = '') => {
+      const place = name ? card(name) : pane;
+      place?.querySelector<HTMLElement>(selector)?.click();
+      await painted();
+    },
+    firstAbility: () => text('.ability-name'),
+    selected: () => text('[data-selected] .unit-name'),
+    orderOf: (name: string) => card(name)?.querySelector('.unit-order')?.textContent.trim(),
+    queued: () => text('.queue-bar > span'),
+    confirm: async () => {
+      confirm?.();
+      await painted();
+      return confirm !== null;
+    },
+    banishAll: () => {
+      const { manualCombat: fight } = props;
+      if (!fight) return Promise.resolve();
+      const enemyUnits = fight.enemyUnits.map((unit) => ({ ...unit, banished: true }));
+      return show({ manualCombat: { ...fight, enemyUnits } });
+    },
+  };
+}
+
+const actors = (orders: readonly PlayerAction[] | undefined) => orders?.map(({ actorId }) => actorId);
+
+export async function orderByKeys() {
+  const fight = await openFight();
+  const first = fight.selected();
+  await fight.show({ covered: true });
+  await fight.press('1');
+  const whileCovered = fight.queued();
+
+  await fight.show({ covered: false });
+  await fight.press('ArrowRight');
+  await fight.press('ArrowRight');
+  const thirteenth = fight.firstAbility();
+  await fight.press('1');
+  const afterFirst = {
+    order: fight.orderOf('Viza') === thirteenth,
+    next: fight.selected(),
+    queued: fight.queued(),
+  };
+  const tooEarly = await fight.confirm();
+  await fight.press('1');
+  const afterLast = { next: fight.selected(), queued: fight.queued() };
+  await fight.confirm();
+  const manual = actors(fight.sent.at(-1));
+
+  await fight.click('.unit-name', 'Wedge');
+  await fight.click('.queue-bar > .btn:not(.btn--primary)');
+  const broken = { order: fight.orderOf('Wedge'), selected: fight.selected() };
+
+  await fight.banishAll();
+  await fight.click('.unit-name', 'Viza');
+  await fight.press('1');
+  const atNobody = fight.queued();
+
+  const streamlined: CombatMode = 'streamlined';
+  await fight.show({ combatMode: streamlined, gameState: 'home' });
+  await fight.press('1');
+  const between = fight.sent.length;
+  return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between };
+}

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import type { CombatEvent, ItemTemplate } from '../../../Engine/types';
+import { abilitiesOf } from './abilities';
+import { balancedColumns } from './columns';
+import { floatsFrom, joinFloats } from './floats';
+import { parleyOdds } from './Negotiation';
+
+test.each([
+  { count: 0, cap: 5, columns: 1 },
+  { count: 6, cap: 5, columns: 3 },
+  { count: 7, cap: 5, columns: 4 },
+  { count: 9, cap: 5, columns: 5 },
+  { count: 11, cap: 5, columns: 4 },
+  { count: 3, cap: 2, columns: 2 },
+])('$count cards stand in $columns columns where $cap fit', ({ count, cap, columns }) => {
+  expect(balancedColumns(count, cap)).toBe(columns);
+});
+
+const hits = (unitId: string, count: number): CombatEvent[] =>
+  Array.from({ length: count }, (_, place) => ({ unitId, kind: 'damage', amount: place }));
+
+test('the blows of one answer fan out over each unit, and only the newest are kept', () => {
+  const floats = floatsFrom([...hits('rat', 2), { unitId: 'ann', kind: 'dodge' }, ...hits('rat', 3)], 7);
+  expect(floats.map(({ uid, jitter, delay }) => [uid, jitter, delay])).toEqual([
+    [7, 0, 0],
+    [8, 30, 55],
+    [9, 0, 0],
+    [10, -15, 110],
+    [11, 15, 165],
+    [12, -30, 220],
+  ]);
+
+  const rising = joinFloats(floatsFrom(hits('rat', 20), 1), floatsFrom(hits('rat', 30), 21));
+  expect(rising).toHaveLength(40);
+  expect(rising.slice(-24).map(({ amount }) => amount)).toEqual(
+    hits('', 30)
+      .slice(-24)
+      .map(({ amount }) => amount),
+  );
+  expect(rising.at(-1)).toMatchObject({ delay: 330 });
+});
+
+test.each([
+  [0.75, 'Strong'],
+  [0.55, 'Favorable'],
+  [0.35, 'Even'],
+  [0.2, 'Longshot'],
+  [0.19, 'Desperate'],
+])('a chance of %d to be heard is called %s', (chance, word) => {
+  expect(parleyOdds(chance)).toBe(word);
+});
+
+const bow: ItemTemplate = { id: 'test_bow', name: 'Bow', type: 'weapon', slot: 'ranged', weaponType: 'bow' };
+const ready = { rangedReady: true, activeForm: null };
+
+test.each([
+  { when: 'between fights', acting: undefined, offered: ['bow_shot', 'ursine_form'] },
+  { when: 'with arrows', acting: ready, offered: ['bow_shot', 'ursine_form'] },
+  { when: 'out of arrows', acting: { ...ready, rangedReady: false }, offered: ['ursine_form'] },
+  { when: 'as a bear', acting: { ...ready, activeForm: 'ursine' }, offered: ['ursine_form', 'ursine_maul'] },
+  { when: 'without the bow', acting: ready, items: {}, offered: ['ursine_form'] },
+])('$when a member can order $offered', ({ acting, items = { test_bow: bow }, offered }) => {
+  const skills = { bows: { level: 1, xp: 0 }, shapeshifting: { level: 99, xp: 0 } };
+  const ids = abilitiesOf({ skills, gear: { ranged: 'test_bow' } }, acting, items).map(
+    ({ ability }) => ability.id,
+  );
+  expect(ids.filter((id) => ['bow_shot', 'ursine_form', 'ursine_maul'].includes(id))).toEqual(offered);
+});
