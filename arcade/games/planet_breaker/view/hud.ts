@@ -36,8 +36,14 @@ export class BreakerHud {
     private readonly touch: boolean,
   ) {
     this.quads = new Quads(pieces);
-    this.title.style.fontSize = 24;
-    this.sub.style.fontSize = 13;
+    for (const [label, fontSize] of [
+      [this.title, 24],
+      [this.sub, 13],
+    ] as const) {
+      label.style.fontSize = fontSize;
+      // White takes the tint of each planet.
+      label.style.fill = 0xffffff;
+    }
     this.view.addChild(this.quads.view, this.figures, this.title, this.sub);
   }
 

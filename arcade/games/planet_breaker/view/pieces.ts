@@ -3,12 +3,20 @@ import type { Quads } from '../../../frame/draw/quads';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { ARCADE_FONT, ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables';
-import { canvasFill, css, glow, sphere } from './gradients';
+import { canvasFill, css, glow, type Radial, SHADE, sphere, VIGNETTE } from './gradients';
 import { CAPSULE_COLOR, FLAME_COLOR, MISSILE_COLOR } from './tuning';
 
 /** What moves every frame, painted once. */
 export type Piece =
-  Speck | 'splinter' | 'ball' | 'extra ball' | 'missile' | `capsule ${PowerupId}` | `pill ${PowerupId}`;
+  | Speck
+  | 'splinter'
+  | 'ball'
+  | 'extra ball'
+  | 'missile'
+  | 'shade'
+  | 'vignette'
+  | `capsule ${PowerupId}`
+  | `pill ${PowerupId}`;
 export type Pieces = Pictures<Piece>;
 
 export const CAPSULE = { w: 32, h: 19 } as const;
@@ -19,7 +27,7 @@ export const RIM = 2;
 export const MISSILE = { w: 9, above: 9, base: 6, below: 18 } as const;
 
 const BALL_SIDE = 40;
-const GLOW_SIDE = 96;
+const LIGHT_SIDE = 96;
 
 function ball(color: number): Painting {
   return {
@@ -48,6 +56,21 @@ function triangle(on: CanvasRenderingContext2D, color: string, w: number, tip: n
   on.lineTo(middle + w / 2, MISSILE.above + base);
   on.lineTo(middle - w / 2, MISSILE.above + base);
   on.fill();
+}
+
+/** A light or a shadow as a picture of its own, in a square or in the disc within it. */
+function light(radial: Radial, round = false): Painting {
+  return {
+    w: LIGHT_SIDE,
+    h: LIGHT_SIDE,
+    paint(on) {
+      on.fillStyle = canvasFill(on, LIGHT_SIDE, radial);
+      on.beginPath();
+      if (round) on.arc(LIGHT_SIDE / 2, LIGHT_SIDE / 2, LIGHT_SIDE / 2, 0, 7);
+      else on.rect(0, 0, LIGHT_SIDE, LIGHT_SIDE);
+      on.fill();
+    },
+  };
 }
 
 const missile: Painting = {
@@ -109,16 +132,11 @@ export function paintPieces(): Pieces {
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
-  paintings.set('glow', {
-    w: GLOW_SIDE,
-    h: GLOW_SIDE,
-    paint(on) {
-      on.fillStyle = canvasFill(on, GLOW_SIDE, glow(0xffffff));
-      on.fillRect(0, 0, GLOW_SIDE, GLOW_SIDE);
-    },
-  });
+  paintings.set('glow', light(glow(0xffffff)));
+  paintings.set('shade', light(SHADE, true));
+  paintings.set('vignette', light(VIGNETTE));
   for (const def of BREAKER_POWERUPS) {
-    const capsule = { corner: 5, line: 1.5, font: '700 13px', band: 4 };
+    const capsule = { corner: 5, line: 1.5, font: '700 14px', band: 4 };
     paintings.set(`capsule ${def.id}`, tag(def, CAPSULE, capsule));
     paintings.set(`pill ${def.id}`, tag(def, PILL, { corner: 3, line: 1, font: '11px', band: 0 }));
   }

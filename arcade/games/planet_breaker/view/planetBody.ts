@@ -1,8 +1,9 @@
-import { Container, Graphics } from 'pixi.js';
+import { Container, Graphics, Sprite } from 'pixi.js';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import type { BreakerLayout } from '../layout';
-import { gradientFill, haze, limb, SHADE, sphere } from './gradients';
+import { gradientFill, haze, limb, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
+import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 /** Places are parts of the core's radius. */
@@ -52,7 +53,8 @@ export class PlanetBody {
   private readonly heat = new Graphics();
   private readonly surface = new Graphics();
   private readonly top = new Container();
-  private readonly light = new Graphics();
+  private readonly shade: Sprite;
+  private readonly rim = new Graphics();
   private readonly cracks = new Graphics();
   private readonly health = new Graphics();
 
@@ -60,9 +62,13 @@ export class PlanetBody {
   private paths: readonly (readonly number[])[] = [];
   private paintedHealth = Number.NaN;
 
-  constructor(private readonly touch: boolean) {
+  constructor(
+    pieces: Pieces,
+    private readonly touch: boolean,
+  ) {
+    this.shade = new Sprite({ texture: pieces.of('shade'), anchor: 0.5, alpha: 0.85 });
     this.base.addChild(this.ball, this.flash, this.heat);
-    this.top.addChild(this.light, this.cracks);
+    this.top.addChild(this.shade, this.rim, this.cracks);
     this.view.addChild(this.air, this.base, this.surface, this.top, this.health);
   }
 
@@ -93,13 +99,10 @@ export class PlanetBody {
       const color = mixColor(body, bright ? hot : bodyDark, 0.5);
       this.surface.circle(x * coreR, y * coreR, r * coreR).fill({ color, alpha: 0.16 });
     }
-    const [from, to, rim] = [1.05 * Math.PI, 1.85 * Math.PI, coreR - 0.5];
-    this.light
+    this.shade.setSize(2 * coreR);
+    this.rim
       .clear()
-      .circle(0, 0, coreR)
-      .fill({ fill: gradientFill(SHADE), alpha: 0.85 })
-      .moveTo(Math.cos(from) * rim, Math.sin(from) * rim)
-      .arc(0, 0, rim, from, to)
+      .arc(0, 0, coreR - 0.5, 1.05 * Math.PI, 1.85 * Math.PI)
       .stroke({ color: mixColor(body, 0xffffff, 0.6), width: 1.5, alpha: 0.5 });
     this.paintedHealth = Number.NaN;
   }

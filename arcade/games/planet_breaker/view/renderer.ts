@@ -16,7 +16,7 @@ import { PlanetBody } from './planetBody';
 import { RingLayer } from './ringLayers';
 import { ShardBurst } from './shards';
 import { ShockwaveRings } from './shockwaves';
-import { paintGlass, Sky } from './sky';
+import { paintScanlines, Sky } from './sky';
 import { BallTrails } from './trails';
 import { BLAST_SPARK_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 import { RingWreck } from './wreck';
@@ -48,7 +48,7 @@ export class PlanetBreakerRenderer {
   private readonly shake = new ScreenShake();
   private readonly flash = new Sprite(Texture.WHITE);
   private readonly hud: BreakerHud;
-  private readonly glass = new Graphics();
+  private readonly scanlines = new Graphics();
 
   private palette: BreakerPalette = paletteFor(1);
   private rings: readonly RingLayer[] = [];
@@ -67,8 +67,8 @@ export class PlanetBreakerRenderer {
     stage: Container,
     private readonly touch: boolean,
   ) {
-    this.sky = new Sky(touch);
-    this.body = new PlanetBody(touch);
+    this.sky = new Sky(this.pieces, touch);
+    this.body = new PlanetBody(this.pieces, touch);
     this.trails = new BallTrails(touch ? V.trailPointsMobile : V.trailPoints);
     this.hud = new BreakerHud(this.pieces, touch);
     this.planet.addChild(this.body.view);
@@ -77,7 +77,7 @@ export class PlanetBreakerRenderer {
     this.particles = new ParticleEmitter(this.world);
     this.world.addChild(this.inPlay.lights.view);
     this.flash.blendMode = 'add';
-    stage.addChild(this.sky.view, this.world, this.flash, this.hud.view, this.glass);
+    stage.addChild(this.sky.view, this.world, this.flash, this.hud.view, this.scanlines);
   }
 
   applyEvents(events: readonly BreakerEvent[], sim: PlanetBreakerSim): void {
@@ -178,7 +178,7 @@ export class PlanetBreakerRenderer {
       this.paintedW = size.w;
       this.paintedH = size.h;
       this.sky.paint(size, this.palette);
-      paintGlass(this.glass, size, this.touch);
+      if (!this.touch) paintScanlines(this.scanlines, size);
       this.flash.setSize(size.w, size.h);
     }
     if (isNew || coreR !== this.paintedCoreR || maxR !== this.paintedMaxR) {

@@ -1,12 +1,14 @@
-import { Container, Graphics } from 'pixi.js';
+import { Container, Graphics, Sprite } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { Starfield } from '../../../frame/effects/starfield';
 import { mixColor } from '../../../frame/palette';
-import { gradientFill, haze, sphere, VIGNETTE } from './gradients';
+import { gradientFill, haze, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
+import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 const FULL_TURN = 2 * Math.PI;
+const EDGE = 8;
 
 /** What lies behind the planet: a wash, slowly turning nebulas and moons, and drifting stars. */
 export class Sky {
@@ -14,9 +16,15 @@ export class Sky {
   private readonly wash = new Graphics();
   private readonly nebula = new Graphics();
   private readonly stars: Starfield;
+  /** Darkens the corners of the sky; what is played with stays bright to the edge. */
+  private readonly vignette: Sprite;
   private scroll = 0;
 
-  constructor(private readonly touch: boolean) {
+  constructor(
+    pieces: Pieces,
+    private readonly touch: boolean,
+  ) {
+    this.vignette = new Sprite({ texture: pieces.of('vignette'), alpha: V.vignetteAlpha });
     this.stars = new Starfield({
       count: touch ? V.starCountMobile : V.starCount,
       layers: 3,
@@ -26,12 +34,15 @@ export class Sky {
       alpha: [0.14, 0.55],
       axis: 'y',
     });
-    this.view.addChild(this.wash, this.nebula, this.stars.view);
+    this.view.addChild(this.wash, this.nebula, this.stars.view, this.vignette);
   }
 
   paint({ w, h }: ArcadeSize, { deep, nebulaA, nebulaB, star, atmo }: BreakerPalette): void {
     this.wash.clear().rect(0, 0, w, h).fill(deep);
     this.stars.view.tint = star;
+    // The soft edge of the picture lies outside the screen.
+    this.vignette.position.set(-EDGE, -EDGE);
+    this.vignette.setSize(w + 2 * EDGE, h + 2 * EDGE);
     this.nebula.clear().position.set(w / 2, h / 2);
     const reach = Math.hypot(w, h) / 2;
 
@@ -66,13 +77,9 @@ export class Sky {
   }
 }
 
-/** The glass in front of everything: dark corners, and the lines of an old screen where there is room. */
-export function paintGlass(glass: Graphics, { w, h }: ArcadeSize, touch: boolean): void {
-  glass
-    .clear()
-    .rect(0, 0, w, h)
-    .fill({ fill: gradientFill(VIGNETTE), alpha: V.vignetteAlpha });
-  if (touch) return;
-  for (let y = 0; y < h; y += V.scanlineGapPx) glass.rect(0, y, w, 1);
-  glass.fill({ color: 0x000000, alpha: V.scanlineAlpha });
+/** The lines of an old screen, in front of everything. */
+export function paintScanlines(lines: Graphics, { w, h }: ArcadeSize): void {
+  lines.clear();
+  for (let y = 0; y < h; y += V.scanlineGapPx) lines.rect(0, y, w, 1);
+  lines.fill({ color: 0x000000, alpha: V.scanlineAlpha });
 }
