@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import { GameIcon } from '../icons';
 
 /** The light that a screen works in. */
@@ -7,16 +7,29 @@ export type Domain = 'combat' | 'trade' | 'craft' | 'story' | 'arcade' | 'online
 export interface PanelProps {
   readonly title: ReactNode;
   readonly domain?: Domain | undefined;
+  /** The key that leads back, at the left of the head. */
+  readonly back?: ReactNode;
   /** What stands at the right of the head: a purse, a key. */
   readonly end?: ReactNode;
+  /** Keeps how far down the pane was left, for when it comes back. */
+  readonly place?: RefObject<number> | undefined;
   readonly children: ReactNode;
 }
 
-/** The pane of a tab. */
-export function Panel({ title, domain, end, children }: PanelProps) {
+/** The pane of a tab. It opens at its top, wherever the one before it was left. */
+export function Panel({ title, domain, back, end, place, children }: PanelProps) {
+  const pane = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    const screen = pane.current?.closest('.frame-main');
+    screen?.scrollTo({ top: place?.current ?? 0 });
+    return () => {
+      if (place && screen) place.current = screen.scrollTop;
+    };
+  }, [place]);
   return (
-    <section className="panel" data-domain={domain}>
+    <section ref={pane} className="panel" data-domain={domain}>
       <header className="panel-head">
+        {back}
         <h2 className="panel-title">{title}</h2>
         {end}
       </header>

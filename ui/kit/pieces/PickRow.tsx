@@ -1,0 +1,29 @@
+import type { ComponentPropsWithoutRef, ReactNode } from 'react';
+import { qualityClass } from '../quality';
+
+export interface PickRowProps extends Omit<ComponentPropsWithoutRef<'button'>, 'name'> {
+  /** A `GameIcon`; the row gives it its light. */
+  readonly icon?: ReactNode;
+  readonly name: ReactNode;
+  /** Colours the name of an item. */
+  readonly quality?: string | null | undefined;
+  /** The second line. */
+  readonly note?: ReactNode;
+  /** What stands at the right. */
+  readonly end?: ReactNode;
+}
+
+/** One line of a list from which something is chosen: the whole line is the key. */
+export function PickRow({ icon, name, quality, note, end, ...rest }: PickRowProps) {
+  const tint = qualityClass(quality);
+  return (
+    <button type="button" {...rest} className="row">
+      {icon && <span className="backlit">{icon}</span>}
+      <span className="row-main">
+        <span className={tint ? `row-name ${tint}` : 'row-name'}>{name}</span>
+        {note && <span className="row-note">{note}</span>}
+      </span>
+      {end && <span className="row-end">{end}</span>}
+    </button>
+  );
+}
