@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
+import { EnchantOverlay } from '../../ui/screens/enchant';
 import { EventOverlay } from '../../ui/screens/event';
 import { ExitConfirmOverlay } from '../../ui/screens/exit';
 import { ForkOverlay } from '../../ui/screens/fork';
 import { CommuneOverlay } from '../../ui/screens/scene';
+import { SocketOverlay } from '../../ui/screens/sockets';
 import { TutorialOverlay } from '../../ui/screens/tutorial';
 import * as inputs from './inputs';
 
@@ -19,11 +21,15 @@ export function cardsOver(source: inputs.Source): Card[] {
   const fork = inputs.fork(source);
   const tutorial = inputs.tutorial(source);
   const exit = inputs.exitConfirm(source);
+  const sockets = inputs.sockets(source);
+  const enchant = inputs.enchant(source);
   return [
     scene && { label: 'Commune', card: <CommuneOverlay {...scene} /> },
     event && { label: 'Event', card: <EventOverlay {...event} /> },
     fork && { label: 'Fork', card: <ForkOverlay {...fork} /> },
     tutorial && { label: 'Tutorial', card: <TutorialOverlay {...tutorial} /> },
     exit && { label: 'Exit confirm', card: <ExitConfirmOverlay {...exit} /> },
+    sockets && { label: 'Sockets', card: <SocketOverlay {...sockets} /> },
+    enchant && { label: 'Enchant', card: <EnchantOverlay {...enchant} /> },
   ].filter((card) => !!card);
 }

@@ -32,7 +32,20 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
       warMap: FIELDS.warMap && { ...FIELDS.warMap, ...inputs.warMap(source) },
     }),
   ),
+  bag: panel(async () => (await import('../../ui/screens/bag')).BagPanel, inputs.bag),
+  vendors: panel(async () => (await import('../../ui/screens/vendors')).VendorsTab, inputs.vendors),
+  crafting: panel(async () => (await import('../../ui/screens/crafting')).CraftingPanel, inputs.crafting),
   space: panel(async () => (await import('../../ui/screens/zones')).PlanetTravelPanel, inputs.space),
+  character: panel(
+    async () => (await import('../../ui/screens/character')).CharacterScreen,
+    inputs.character,
+  ),
+  reputation: panel(
+    async () => (await import('../../ui/screens/reputation')).ReputationPanel,
+    inputs.reputation,
+  ),
+  guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
+  camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
   ...(!isTouchUi() && {
     keybindings: panel(

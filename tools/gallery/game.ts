@@ -1,21 +1,22 @@
 // Plays a seeded game up to the moments that the gallery shows, so that its screens stand on real records.
-import { buildCompanionInstance, COMPANIONS } from '../../Engine/companions';
 import { DataStore } from '../../Engine/datalayer';
 import type { Snapshot } from '../../Engine/host/api';
 import { forgetSlot } from '../../Engine/host/gameHost';
 import { launch } from '../../Engine/host/testHost';
 import { Rng } from '../../Engine/rng';
-import type { CompanionInstance, Save } from '../../Engine/types';
+import type { Save } from '../../Engine/types';
 import type { GalleryGame } from '../../ui/gallery/game';
+import { grown } from './company';
+import { playLongGame } from './longGame';
 
 const SLOT = 'gallery';
 const PARTY = { player_main: 'vuza_riruvi', gralor: 'gralor', wedge: 'wedge', biggs: 'biggs' };
-const LEVEL = 10;
 const PLAINS = { currentZone: 'east_rathian_grasslands' };
-const SKILL_LEVEL = 30;
 
 export async function playGalleryGame(): Promise<GalleryGame> {
   const { api } = await launch();
+  // Some screens ask the game themselves.
+  globalThis.gameAPI = api;
   Rng.setSeed('gallery');
   await api.init({});
   await api.saveToSlot(SLOT);
@@ -100,16 +101,6 @@ export async function playGalleryGame(): Promise<GalleryGame> {
       choices: await scene('dlg_recruit_wedge', 'n3'),
       shop: await arrive({ currentZone: 'durms_forge' }),
     },
+    longGame: await playLongGame(api, arrive),
   };
-}
-
-/** A companion as far along as the party. */
-function grown(templateId: string, instanceId: string): CompanionInstance {
-  const template = COMPANIONS[templateId];
-  if (!template) throw new Error(`No companion ${templateId}.`);
-  const built = buildCompanionInstance({ ...template, joinLevel: LEVEL }, instanceId);
-  const skills = Object.fromEntries(
-    Object.keys(built.skills).map((skill) => [skill, { level: SKILL_LEVEL, xp: 0 }]),
-  );
-  return { ...built, skills };
 }

@@ -1,5 +1,5 @@
 import { use } from 'react';
-import type { Snapshot } from '../../Engine/host/api';
+import type { CraftingData, GameAPI, ShopView, Snapshot } from '../../Engine/host/api';
 import type { HelpPage, ItemTemplate } from '../../Engine/types';
 
 /** Moments of a real game for the sections that show screens. `gallery.html` plays them first. */
@@ -7,6 +7,14 @@ export interface GalleryGame {
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
   readonly helpPages: readonly HelpPage[];
   readonly moments: Readonly<Record<MomentName, Snapshot>>;
+  readonly longGame: LongGame;
+}
+
+/** A party that never threw anything away, with a full guildhall behind it. */
+export interface LongGame extends Pick<GameAPI, 'getAddSocketInfo'> {
+  readonly now: Snapshot;
+  readonly shops: readonly ShopView[];
+  readonly crafting: CraftingData;
 }
 
 export type MomentName =

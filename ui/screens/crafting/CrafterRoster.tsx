@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { CrafterView } from '../../../Engine/host/api';
 import { CrafterCard, type CrafterCardProps } from './CrafterCard';
 import { findCrafters } from './roster';
@@ -6,11 +5,13 @@ import { findCrafters } from './roster';
 export interface CrafterRosterProps extends Pick<CrafterCardProps, 'recipes' | 'maxSkillLevel' | 'onPick'> {
   /** The party first, then the guildhall. */
   readonly crafters: readonly CrafterView[];
+  /** What the player looks for. */
+  readonly text: string;
+  readonly onText: (text: string) => void;
 }
 
 /** Everybody who has a profession. */
-export function CrafterRoster({ crafters, ...card }: CrafterRosterProps) {
-  const [text, setText] = useState('');
+export function CrafterRoster({ crafters, text, onText, ...card }: CrafterRosterProps) {
   if (crafters.length === 0) return <p className="empty">No one has joined you yet.</p>;
 
   const asked = text.trim() !== '';
@@ -37,10 +38,10 @@ export function CrafterRoster({ crafters, ...card }: CrafterRosterProps) {
           aria-label="Filter"
           placeholder="Filter by name, race, class, or profession…"
           value={text}
-          onChange={({ target }) => setText(target.value)}
+          onChange={({ target }) => onText(target.value)}
         />
         {text !== '' && (
-          <button type="button" className="btn" onClick={() => setText('')}>
+          <button type="button" className="btn" onClick={() => onText('')}>
             Clear
           </button>
         )}

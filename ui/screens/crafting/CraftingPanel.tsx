@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { CrafterView, RecipeView } from '../../../Engine/host/api';
 import { type Count, Panel } from '../../kit/pieces';
 import { Bust, racePortrait } from '../../kit/portraits';
@@ -29,15 +29,19 @@ interface OpenBook {
 export function CraftingPanel(props: CraftingPanelProps) {
   const { crafters, recipes, maxSkillLevel } = props;
   const [book, setBook] = useState<OpenBook | null>(null);
+  const [text, setText] = useState('');
+  const rosterPlace = useRef(0);
   const [filters, setFilters] = useState<BookFilters>({ missing: false, unlearned: false });
   const crafter = crafters.find(({ instanceId }) => instanceId === book?.instanceId);
   const profession = crafter?.professions.find(({ id }) => id === book?.professionId);
 
   if (!crafter || !profession) {
     return (
-      <Panel title="Professions" domain="craft">
+      <Panel title="Professions" domain="craft" place={rosterPlace}>
         <CrafterRoster
           crafters={crafters}
+          text={text}
+          onText={setText}
           recipes={recipes}
           maxSkillLevel={maxSkillLevel}
           onPick={(instanceId, professionId) => setBook({ instanceId, professionId })}
@@ -61,7 +65,7 @@ export function CraftingPanel(props: CraftingPanelProps) {
   );
   return (
     <Panel
-      // Another book begins at its top, with its own categories open.
+      // Another book has its own open categories.
       key={`${instanceId} ${professionId}`}
       domain="craft"
       back={

@@ -66,8 +66,9 @@ export function VendorPanel(props: VendorPanelProps) {
             Lv {minLevel}–{maxLevel}
           </span>
         )}
-        <span className="shop-share">Sell: {Math.round(sellMultiplier * 100)}%</span>
-        <Coins copper={currency} empty="—" />
+        <span className="shop-purse">
+          Sell: {Math.round(sellMultiplier * 100)}% <Coins copper={currency} empty="—" />
+        </span>
       </p>
       {traders.length > 0 && (
         <label className="trader">
@@ -99,14 +100,24 @@ export function VendorPanel(props: VendorPanelProps) {
         />
       )}
       {at && keeper !== undefined && <KeeperBanner name={keeper} keeper={at} />}
-      <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
-      {side === 'buy' ? (
-        <BuySide {...props} name={keeper} keeper={at} />
-      ) : (
-        <SellSide {...props} name={keeper} keeper={at} />
-      )}
+      <div className="shop-sides">
+        <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
+      </div>
+      <div key={`${side} ${keeper}`} ref={showStart} className="shop-list">
+        {side === 'buy' ? (
+          <BuySide {...props} name={keeper} keeper={at} />
+        ) : (
+          <SellSide {...props} name={keeper} keeper={at} />
+        )}
+      </div>
     </>
   );
+}
+
+/** A list that takes the place of one far down is shown from its start. */
+function showStart(list: HTMLElement | null): void {
+  const bar = list?.previousElementSibling;
+  if (bar && list.getBoundingClientRect().top < bar.getBoundingClientRect().bottom - 1) list.scrollIntoView();
 }
 
 interface KeeperProps {

@@ -23,7 +23,7 @@ export function VendorsTab(props: VendorsTabProps) {
   const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
   if (!atCounter) {
     return (
-      <Panel title="Vendors" domain="trade">
+      <Panel key="shops" title="Vendors" domain="trade">
         <ZoneList
           zoneData={zoneData}
           travelZones={travelZones}
@@ -37,6 +37,7 @@ export function VendorsTab(props: VendorsTabProps) {
   const trader = traderId || undefined;
   return (
     <Panel
+      key="counter"
       title={zoneData?.name ?? 'Vendor'}
       domain="trade"
       back={
