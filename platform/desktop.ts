@@ -1,10 +1,11 @@
 export type WindowMode = 'windowed' | 'borderless' | 'fullscreen';
 
-export type DesktopUpdateEvent =
-  | { readonly type: 'progress'; readonly percent: number }
-  | { readonly type: 'downloaded' }
-  /** Any other type: the download failed. */
-  | { readonly type: string };
+export interface DesktopUpdateEvent {
+  /** "progress" or "downloaded"; any other says that the download failed. */
+  readonly type: string;
+  /** From 0 to 100, with "progress". */
+  readonly percent?: number;
+}
 
 /** What the desktop app lays on the page as `desktopWindow`. Older ones lack the optional calls. */
 export interface DesktopWindow {
@@ -26,4 +27,34 @@ export interface DesktopWindow {
 
 declare global {
   var desktopWindow: DesktopWindow | undefined;
+}
+
+/**
+ * A desktop window in memory that offers this version. It writes down what it was told, and its downloads
+ * come on as the test says.
+ */
+export function memoryDesktop(offered = '') {
+  const told: string[] = [];
+  const listeners = new Set<(event: DesktopUpdateEvent) => void>();
+  const tell = (what: string) => async () => {
+    told.push(what);
+  };
+  return {
+    getVersion: async () => '1.0.0',
+    getMode: async () => 'windowed',
+    setMode: (mode, inRun) => tell(`${mode}${inRun ? ' in a run' : ''}`)(),
+    quit: tell('quit'),
+    consumeResume: async () => false,
+    updateCheck: async () => ({ status: offered ? 'available' : 'current', version: offered }),
+    updateDownload: tell('download'),
+    updateInstall: tell('install'),
+    onUpdateEvent: (listener) => {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    told,
+    report: (event: DesktopUpdateEvent) => {
+      for (const listener of listeners) listener(event);
+    },
+  } satisfies DesktopWindow & { told: readonly string[]; report(event: DesktopUpdateEvent): void };
 }

@@ -2,6 +2,7 @@ import type { Credentials } from './credentials';
 import type { Device } from './device';
 import type { TextFiles } from './files';
 import type { Download } from './http';
+import type { Updater } from './updater';
 
 /**
  * What the native app lays on the page as `kestruneNative` before the game starts: the services of
@@ -13,13 +14,6 @@ export interface NativeBridge {
   readonly device: Device;
   readonly download: Download;
   readonly updater?: Updater;
-}
-
-/** Installs newer versions of the app. */
-export interface Updater {
-  getInfo(): Promise<{ readonly isDebugBuild: boolean; readonly versionCode: number }>;
-  /** Rejects, and installs nothing, unless the package carries the installed app's own signature. */
-  install(options: { readonly path: string }): Promise<void>;
 }
 
 declare global {

@@ -40,6 +40,8 @@ export default function AppShell() {
           onRenameSlot={shell.onRenameSlot}
           notice={state.notice}
           onDismissNotice={shell.onDismissNotice}
+          updateUx={state.updateUx}
+          onUpdateAction={shell.onUpdateAction}
           keys={keys}
         />
       );

@@ -1,6 +1,7 @@
 import { resumeGame, watchMemory } from '../device/valve';
 import type { ScreenId } from '../frame/tabs';
 import { getTextScale, type TextScale } from '../settings/textScale';
+import { createUpdates } from '../updates/updates';
 import type { PublishedAPI } from './api';
 import { automate, createSwitches } from './automation';
 import { loadAutoSpeed, saveAutoSpeed } from './autoSpeed';
@@ -28,6 +29,7 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
   const frame = createFrame(store, reads, stands);
   const play = createPlay(store, api, reads, dispatch, frame);
   const slots = createSlots(store, api, reads, dispatch);
+  const { followUpdates, onUpdateAction } = createUpdates(store, globalThis.desktopWindow);
 
   /** The function with which the fight view sends off a turn, while one can be sent. */
   let confirmTurn: (() => void) | null = null;
@@ -42,6 +44,7 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
     ...play,
     ...slots,
     ...createSwitches(store, frame),
+    onUpdateAction,
     onSetAutoSpeed: (speed: number) => store.set({ autoSpeed: saveAutoSpeed(speed) }),
     onSetTextScale: (textScale: TextScale) => store.set({ textScale }),
     onRegisterConfirmTurn(confirm: (() => void) | null | undefined): void {
@@ -58,6 +61,7 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
       const ends = [
         followState(store, api, reads, frame),
         automate(store, dispatch, play),
+        followUpdates(),
         watchMemory(store, globalThis.desktopWindow, () => location.reload()),
       ];
       void reads.fetchSaveSlots();

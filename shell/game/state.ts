@@ -14,6 +14,7 @@ import type {
 import type { Buff, CombatEvent, Faction, ItemTemplate, Memorial, Quest } from '../../Engine/types';
 import type { TabId } from '../frame/tabs';
 import type { TextScale } from '../settings/textScale';
+import type { UpdateUx } from '../updates/UpdateBanner';
 import { EMPTY_LOG, type LogBuffer } from './log';
 
 export type AppScreen = 'menu' | 'game' | 'gameover';
@@ -45,6 +46,8 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
   readonly memorials: readonly Memorial[];
   /** Tells the player in the main menu why a save was not loaded. */
   readonly notice: string | null;
+  /** A newer version on offer. */
+  readonly updateUx: UpdateUx | null;
 
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
   readonly buffCatalog: Readonly<Record<string, Buff>>;
@@ -115,6 +118,7 @@ export const INITIAL_STATE: Omit<ShellState, 'autoSpeed' | 'textScale'> = {
   saveSlots: [],
   memorials: [],
   notice: null,
+  updateUx: null,
   itemCatalog: {},
   buffCatalog: {},
   questCatalog: {},

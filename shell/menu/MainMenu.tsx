@@ -4,10 +4,10 @@ import type { Memorial, NewGameOptions } from '../../Engine/types';
 import { saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
 import { TitleScene } from '../title/TitleScene';
+import { type UpdateAction, UpdateBanner, type UpdateUx } from '../updates/UpdateBanner';
 import { MemorialCard } from './MemorialCard';
 import { NewGame } from './NewGame';
 import { SaveSlotRow } from './SaveSlotRow';
-import { type UpdateAction, UpdateBanner, type UpdateUx } from './UpdateBanner';
 import './menu.css';
 
 const MenuSettings = lazy(() => import('../settings/MenuSettings'));
@@ -36,8 +36,8 @@ export interface MainMenuProps {
   /** Has to be read before the menu goes on. */
   readonly notice: string | null;
   readonly onDismissNotice: () => void;
-  readonly updateUx?: UpdateUx | null;
-  readonly onUpdateAction?: (action: UpdateAction) => void;
+  readonly updateUx: UpdateUx | null;
+  readonly onUpdateAction: (action: UpdateAction) => void;
   readonly keys: KeyBindings;
 }
 
@@ -66,7 +66,7 @@ export function MainMenu(props: MainMenuProps) {
       <TitleScene>
         {noticeBox || (
           <>
-            {updateUx && onUpdateAction && <UpdateBanner update={updateUx} onAction={onUpdateAction} />}
+            {updateUx && <UpdateBanner update={updateUx} onAction={onUpdateAction} />}
             <RootKeys {...props} onView={setView} />
           </>
         )}
