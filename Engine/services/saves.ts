@@ -23,19 +23,22 @@ function secondsSinceLastStore(): number {
   return seconds;
 }
 
-/** The game as it is stored under a slot, with the time played up to now. */
-export const stamped = (save: Save, slotId: string): Save => ({
-  ...migrateReputation(save),
-  saveId: slotId,
-  timestamp: new Date().toISOString(),
-  playtime: (save.playtime ?? 0) + secondsSinceLastStore(),
-});
+let playtimeStored = 0;
+
+/** The play time stamped on the game that was stored last: whoever plays it counts on from there. */
+export const lastPlaytime = (): number => playtimeStored;
 
 /** Stamps, stores, loads and lists the games in the record store. */
 export const SaveManager = {
   /** Under another slot than its own the game is copied there. */
   save(save: Save, slotId: string): SaveOutcome {
-    return Saver.saveSave(stamped(save, slotId));
+    playtimeStored = (save.playtime ?? 0) + secondsSinceLastStore();
+    return Saver.saveSave({
+      ...SaveManager.migrateReputation(save),
+      saveId: slotId,
+      timestamp: new Date().toISOString(),
+      playtime: playtimeStored,
+    });
   },
 
   load(slotId: string): LoadResult<Save> {

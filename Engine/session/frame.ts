@@ -1,10 +1,10 @@
 import { flushCombatEvents } from '../combat';
-import { Loader, Saver } from '../datalayer';
+import { Loader } from '../datalayer';
 import { DeathHandler } from '../services/death';
 import { loadMember, partyMembers } from '../services/members';
 import { Currency } from '../services/money';
 import { clearEncounterFlags } from '../services/rewards';
-import { stamped } from '../services/saves';
+import { lastPlaytime, SaveManager } from '../services/saves';
 import { getSkillLevel } from '../skills';
 import type { Save, SaveOutcome } from '../types';
 import { type Session, type SessionSteps, STATES } from './context';
@@ -127,9 +127,8 @@ export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
 
 /** Stores the game under a slot. The play time stamped on it counts on from there. */
 export function storeSave(session: Session, slotId: string): SaveOutcome {
-  const stored = stamped(session.save, slotId);
-  const outcome = Saver.saveSave(stored);
-  if (outcome.ok) session.save = { ...session.save, playtime: stored.playtime };
+  const outcome = SaveManager.save(session.save, slotId);
+  if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
   return outcome;
 }
 

@@ -16,7 +16,6 @@ export function recruitSteps(
 ): Pick<SessionSteps, 'recruitToParty' | 'recruitBlocker' | 'checkWalkouts'> {
   return {
     recruitBlocker(template) {
-      if (!template) return null;
       if (session.save.walkouts?.includes(template.id)) return 'walked_out';
       return offendedFaction(session, template);
     },

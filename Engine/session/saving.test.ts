@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DataStore } from '../datalayer';
 import { SyntheticGameData } from '../services/newGame';
 import { memberNow, putMember, testSave } from '../services/testParty';
@@ -69,6 +69,17 @@ test('games of older versions are brought up to date', () => {
   expect(memberNow('elder').skills).not.toHaveProperty('botany');
   expect(memberNow('elder').gear).toMatchObject({ mount: expect.any(String), pet: null });
   expect(memberNow('farmer')).toMatchObject({ skills: { cultivation: 3 }, gear: { mount: null } });
+});
+
+test('play time adds up from store to store', () => {
+  vi.useFakeTimers();
+  const session = testSession({ playtime: 100 });
+  session.steps.store();
+  const before = session.save.playtime ?? 0;
+  vi.advanceTimersByTime(61_500);
+  session.steps.store();
+  expect(session.save.playtime).toBe(before + 61);
+  vi.useRealTimers();
 });
 
 test('what was queued runs once, after the encounter', () => {
