@@ -58,6 +58,16 @@ export const SHADE: Radial = {
   ],
 };
 
+/** What a ball leaves behind it. */
+export const PUFF: Radial = {
+  key: 'puff',
+  stops: [
+    [0, 0xffffff, 1],
+    [0.5, 0xffffff, 0.75],
+    [1, 0xffffff, 0],
+  ],
+};
+
 /** Air, seen from the side: thin but for its edge. */
 export const limb = (color: number): Radial => ({
   key: `limb:${color}`,

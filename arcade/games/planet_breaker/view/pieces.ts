@@ -3,7 +3,7 @@ import type { Quads } from '../../../frame/draw/quads';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { ARCADE_FONT, ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables';
-import { canvasFill, css, glow, type Radial, SHADE, sphere, VIGNETTE } from './gradients';
+import { canvasFill, css, glow, PUFF, type Radial, SHADE, sphere, VIGNETTE } from './gradients';
 import { CAPSULE_COLOR, FLAME_COLOR, MISSILE_COLOR } from './tuning';
 
 /** What moves every frame, painted once. */
@@ -13,6 +13,7 @@ export type Piece =
   | 'ball'
   | 'extra ball'
   | 'missile'
+  | 'puff'
   | 'shade'
   | 'vignette'
   | `capsule ${PowerupId}`
@@ -133,6 +134,7 @@ export function paintPieces(): Pieces {
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
   paintings.set('glow', light(glow(0xffffff)));
+  paintings.set('puff', light(PUFF));
   paintings.set('shade', light(SHADE, true));
   paintings.set('vignette', light(VIGNETTE));
   for (const def of BREAKER_POWERUPS) {

@@ -1,13 +1,16 @@
 import type { Quads } from '../../../frame/draw/quads';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { BreakerBall } from '../field';
-import { disc, type Pieces } from './pieces';
+import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 interface TrailPoint {
   x: number;
   y: number;
 }
+
+/** A puff fades to its edge, so it is drawn larger than the ball was there. */
+const SOFT = 1.35;
 
 /** The way that each ball has come, forgotten with the ball. */
 export class BallTrails {
@@ -37,6 +40,7 @@ export class BallTrails {
   }
 
   draw(balls: readonly BreakerBall[], ballR: number, glow: Quads, pieces: Pieces): void {
+    const puff = pieces.of('puff');
     for (const ball of balls) {
       const trail = this.trails.get(ball);
       if (!trail || trail.length < 2) continue;
@@ -44,15 +48,8 @@ export class BallTrails {
         const point = trail[j];
         const near = (j + 1) / trail.length;
         if (!point) continue;
-        disc(
-          glow,
-          pieces,
-          point.x,
-          point.y,
-          ballR * (0.25 + 0.75 * near),
-          ARCADE_PALETTE.gold,
-          0.06 + 0.3 * near,
-        );
+        const r = ballR * (0.25 + 0.75 * near);
+        glow.spin(puff, point.x, point.y, 2 * SOFT * r, 2 * SOFT * r, ARCADE_PALETTE.gold, 0.06 + 0.3 * near);
       }
     }
   }
