@@ -12,6 +12,8 @@ export interface QuestState {
   readonly objectives: Readonly<Record<string, number | true>>;
   readonly completed: boolean;
   readonly assignedTick?: number;
+  /** In its place in older games: the player's own date and time. */
+  readonly assignedAt?: string;
   readonly completedAt?: string;
 }
 
