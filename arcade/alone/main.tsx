@@ -1,48 +1,72 @@
-// One game without the rest, for development: `npm run dev`, then /arcade.html?game=slagline.
-// Without a game it shows the hub. Scores are kept until the page is closed.
+// The arcade without the rest of the game, for development: `npm run dev`, then /arcade.html for the hub
+// or /arcade.html?game=slagline for one game alone. Scores are kept until the page is closed.
+import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
-import type { ArcadeScores } from '../../Engine/host/api';
 import { ActivityHost } from '../hub/ActivityHost';
 import { ArcadePanel } from '../hub/ArcadePanel';
-import type { ArcadeApi } from '../hub/api';
 import { ARCADE_MODULES } from '../hub/registry';
+import { loneService } from './service';
+import './alone.css';
 
-let scores: ArcadeScores = {};
-
-const api: ArcadeApi = {
-  listArcadeScores: async () => scores,
-  submitArcadeScore: async (gameId, score, player = null, saveLabel = null) => {
-    const entry = { score, player, saveLabel, timestamp: new Date().toISOString() };
-    const best = [...(scores[gameId] ?? []), entry].sort((a, b) => b.score - a.score).slice(0, 10);
-    scores = { ...scores, [gameId]: best };
-    return scores;
-  },
-  getRosterData: async () => [],
-};
-
+const api = loneService();
 const wanted = new URLSearchParams(location.search).get('game');
 const module = ARCADE_MODULES.find(({ id }) => id === wanted);
 
-function draw(): void {
-  const common = { api, scenePaused: false, hidden: false, playerName: 'Viza Dedade', saveLabel: null };
-  root.render(
-    module ? (
-      <ActivityHost
-        {...common}
-        module={module}
-        gamerName={null}
-        onGamingXp={null}
-        bestScore={scores[module.id]?.[0]?.score ?? null}
-        onScoresChanged={draw}
-        onExit={() => root.render(null)}
-      />
-    ) : (
-      <ArcadePanel {...common} onGamingXp={() => {}} />
-    ),
+function LoneGame({ module }: { readonly module: (typeof ARCADE_MODULES)[number] }) {
+  const [best, setBest] = useState<number | null>(null);
+  const [left, setLeft] = useState(false);
+  if (left) return <p className="empty">Left.</p>;
+  return (
+    <ActivityHost
+      api={api}
+      module={module}
+      scenePaused={false}
+      hidden={false}
+      playerName="Viza Dedade"
+      saveLabel={null}
+      gamerName={null}
+      onGamingXp={null}
+      bestScore={best}
+      onScoresChanged={(scores) => setBest(scores[module.id]?.[0]?.score ?? null)}
+      onExit={() => setLeft(true)}
+    />
   );
 }
 
-const element = document.getElementById('root');
-if (!element) throw new Error('The page has no root.');
-const root = createRoot(element);
-draw();
+/** The hub, and switches for what the game around it does. */
+function LoneHub() {
+  const [elsewhere, setElsewhere] = useState(false);
+  const [scene, setScene] = useState(false);
+  const [earned, setEarned] = useState('');
+  return (
+    <div className="alone">
+      <div className="alone-hub">
+        <ArcadePanel
+          api={api}
+          hidden={elsewhere}
+          scenePaused={scene}
+          playerName="Viza Dedade"
+          saveLabel="Viza Dedade — lv10"
+          onGamingXp={(instanceId, score) => setEarned(`${instanceId} earned ${score}`)}
+        />
+      </div>
+      <footer>
+        <button
+          type="button"
+          className="btn btn--sm"
+          aria-pressed={elsewhere}
+          onClick={() => setElsewhere(!elsewhere)}
+        >
+          Another tab
+        </button>
+        <button type="button" className="btn btn--sm" aria-pressed={scene} onClick={() => setScene(!scene)}>
+          A scene
+        </button>
+        <output>{earned}</output>
+      </footer>
+    </div>
+  );
+}
+
+const root = document.getElementById('root');
+if (root) createRoot(root).render(module ? <LoneGame module={module} /> : <LoneHub />);

@@ -128,7 +128,11 @@ export function ActivityHost(props: ActivityHostProps) {
   }
 
   return (
-    <section className="arcade-host" data-domain="arcade" aria-label={module.title}>
+    <section
+      className={hidden ? 'arcade-host' : 'arcade-host panel'}
+      data-domain="arcade"
+      aria-label={module.title}
+    >
       <header className="arcade-bar">
         <h2>{module.title}</h2>
         <p className="arcade-hint">{module.controlsHint}</p>

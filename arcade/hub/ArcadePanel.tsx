@@ -110,7 +110,8 @@ export function ArcadePanel(props: ArcadePanelProps) {
 
   return (
     <div className="arcade" data-domain="arcade" hidden={hidden}>
-      {view()}
+      {/* Out of sight, only a run has something to lose. */}
+      {(!hidden || (module && !board && openBoard !== BOARD_LIST)) && view()}
     </div>
   );
 }

@@ -15,6 +15,7 @@ const HOT = 0xff9040;
 
 const STATS = ['SCORE', 'HEAT', 'POURS', 'CHAIN', 'VENT'] as const;
 const GAUGE_W = 15;
+const TWO_LINES = 26;
 
 /** The colour is a tint, so that changing it costs nothing. */
 function mkText(size: number, color: number, content = ''): Text {
@@ -91,7 +92,10 @@ export class PanelView {
     });
     this.stats.forEach(({ label, value }, i) => {
       label.position.set(x, statTop + i * statPitch);
-      value.position.set(x, statTop + i * statPitch + 12);
+      // Where the rows are too close for two lines, the value stands beside its label.
+      const beside = statPitch < TWO_LINES;
+      value.anchor.set(beside ? 1 : 0, 0);
+      value.position.set(beside ? x + panelW : x, statTop + i * statPitch + (beside ? -1 : 12));
       value.style.fontSize = STATS[i] === 'VENT' ? Math.min(statValSize, 12) : statValSize;
     });
     this.status.position.set(x, statTop + STATS.length * statPitch);

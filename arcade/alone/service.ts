@@ -1,0 +1,73 @@
+import type { ArcadeScores, RosterEntry } from '../../Engine/host/api';
+import type { ArcadeApi } from '../hub/api';
+
+/** A game that knows nothing but its arcade, with an online service of its own. All is lost with the page. */
+export function loneService(): ArcadeApi {
+  let scores: ArcadeScores = {};
+  const posted: number[] = [9000, 4200, 800];
+  const rankOf = (value: number) => posted.filter((other) => other > value).length + 1;
+
+  return {
+    listArcadeScores: async () => scores,
+    async submitArcadeScore(gameId, score, player = null, saveLabel = null) {
+      const entry = { score, player, saveLabel, timestamp: new Date().toISOString() };
+      const best = [...(scores[gameId] ?? []), entry].sort((a, b) => b.score - a.score).slice(0, 10);
+      scores = { ...scores, [gameId]: best };
+      return scores;
+    },
+    getRosterData: async () => [POZZO],
+    netBoards: async () => ({
+      ok: true,
+      boards: [{ id: 'slagline-1', gameId: 'slagline', title: 'Slagline' }],
+    }),
+    netStartPlay: async () => ({ ok: true, playToken: 'alone' }),
+    async netSubmitScore(_gameId, score) {
+      posted.push(score);
+      return { ok: true, receipt: { rank: rankOf(score) } };
+    },
+    netBoard: async (_boardId, { window } = {}) => ({
+      ok: true,
+      view: {
+        entries: (window === 'weekly' ? [] : posted.toSorted((a, b) => b - a)).map((value, i) => ({
+          rank: i + 1,
+          player: `Player ${value}`,
+          value,
+          achievedAt: '2026-03-04T21:15:00Z',
+          isSelf: value === posted[3],
+        })),
+        me: null,
+        total: posted.length,
+        maxRanked: 100,
+      },
+    }),
+  };
+}
+
+const POZZO: RosterEntry = {
+  instanceId: 'pozzo',
+  templateId: 'pozzo',
+  name: 'Pozzo',
+  raceId: 'gob',
+  classId: 'cook',
+  level: 4,
+  xp: 0,
+  paragonXp: 0,
+  unspentStatPoints: 0,
+  stats: { raw: { str: 1, dex: 1, con: 1, int: 1, wis: 1, cha: 1, spi: 1, spd: 1 } },
+  skills: { gaming: { level: 12, xp: 0 } },
+  currentHp: 1,
+  maxHp: 1,
+  currentMp: 0,
+  maxMp: 0,
+  deathState: 'alive',
+  permadead: false,
+  downedAt: null,
+  rezCost: 0,
+  learnedAbilities: [],
+  acquiredTraits: [],
+  activeBuffs: [],
+  relationship: 0,
+  gear: {},
+  professions: [],
+  inParty: false,
+};
