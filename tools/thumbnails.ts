@@ -20,6 +20,22 @@ interface Moment {
 
 /** Games that need more than somebody who presses keys. */
 const MOMENTS: Readonly<Record<string, Moment>> = {
+  // A missile bursts among the shells of the fifth planet.
+  planet_breaker: {
+    crop: [0.19, 0, 0.62],
+    prepare: `{
+      const { sim } = __arcadeGame;
+      const turn = () => {
+        sim.launch();
+        const ball = sim.balls.find(({ vy }) => vy > 0);
+        if (ball) sim.setPaddleX(ball.x + 30 * Math.sin(9 * sim.t));
+        __arcadeGame.update(1 / 60);
+      };
+      Object.assign(sim, { stage: 4, pendingClear: true });
+      for (let i = 0; i < 1200 || (i < 9000 && sim.explosions.length === 0); i++) turn();
+    }`,
+    frames: 5,
+  },
   slagline: {
     crop: [0.235, 0.61, 0.35],
     prepare: `${slaglineShaft(['......oo.', 'z.ii..oo.', 'zzii.oooc', 'cccc.cccc', 'ccSc.ffcc'])}

@@ -1,81 +1,71 @@
-import { expect, test } from 'vitest';
-import type { ArcadeModule } from '../frame/contract';
-import type { ArcadeApi } from './api';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { launch } from '../../Engine/host/testHost';
+import { memoryCredentials } from '../../platform/credentials';
+import { startGameServer } from '../../tests/gameServer';
 import { gamingLevelOf } from './gamers';
 import { ARCADE_MODULES } from './registry';
-import { sendScore, takeTicket } from './scoreRoad';
+import { type PostStatus, sendScore, takeTicket } from './scoreRoad';
 
-const module: ArcadeModule = {
-  id: 'slagline',
-  title: '',
-  description: '',
-  controlsHint: '',
-  scoring: 'high',
-};
-const failure = (code: string) => ({ ok: false as const, code, message: 'Sign in first.', offline: false });
+let server: Awaited<ReturnType<typeof startGameServer>>;
+beforeAll(async () => {
+  server = await startGameServer();
+});
+afterAll(() => server.close());
+afterEach(() => {
+  vi.restoreAllMocks();
+});
 
-/** A game with an online service that lists one game; it notes what it is asked. */
-function service(listed: string, startPlay: Awaited<ReturnType<StartPlay>>) {
-  const asked: string[] = [];
-  const api: ArcadeApi = {
-    listArcadeScores: async () => ({}),
-    getRosterData: async () => [],
-    submitArcadeScore: async (gameId, score, player) => {
-      asked.push(`local ${gameId} ${score} ${player}`);
-      throw new Error('no room');
-    },
-    netBoards: async () => ({ ok: true, boards: [{ id: 'b', gameId: listed, title: '' }] }),
-    netStartPlay: async () => startPlay,
-    netSubmitScore: async (_gameId, score, token, options) => {
-      asked.push(`online ${score} ${token} ${options?.characterName}`);
-      return { ok: true, receipt: { rank: 4 } };
-    },
-    netBoard: async () => failure('NO_BOARD'),
-  };
-  return { api, asked };
+/** A game of its own on a new device, whose server lists Ventway Jump alone. */
+async function game() {
+  const options = { baseUrl: server.address, credentials: memoryCredentials() };
+  return (await launch(undefined, options)).api;
 }
-type StartPlay = Extract<ArcadeApi, { netStartPlay: unknown }>['netStartPlay'];
 
-const current = () => true;
+function moduleOf(id: string) {
+  const module = ARCADE_MODULES.find((one) => one.id === id);
+  if (!module) throw new Error(`No game is called ${id}.`);
+  return module;
+}
 
-test.each([
-  { listed: 'slagline', answer: { ok: true as const, playToken: 't1' }, token: 't1', signInNeeded: false },
-  { listed: 'slagline', answer: failure('NO_TOKEN'), token: null, signInNeeded: true },
-  { listed: 'slagline', answer: failure('OFFLINE'), token: null, signInNeeded: false },
-  { listed: 'gravball', answer: { ok: true as const, playToken: 't1' }, token: null, signInNeeded: false },
-])('a run on a server for $listed gets token $token', async ({ listed, answer, ...ticket }) => {
-  const { api } = service(listed, answer);
-  expect(await takeTicket(api, module, current)).toEqual(ticket);
-  // The player has pressed Play Again meanwhile.
-  expect(await takeTicket(api, module, () => false)).toEqual({ token: null, signInNeeded: false });
+const LISTED = moduleOf('ventway_jump');
+const always = () => true;
+
+test('a run gets a token when its game is listed and the player is signed in', async () => {
+  const api = await game();
+  expect(await takeTicket(api, LISTED, always)).toEqual({ token: null, signInNeeded: true });
+  await api.netRegister('Ticket', 'secret');
+  expect(await takeTicket(api, moduleOf('slagline'), always)).toEqual({ token: null, signInNeeded: false });
+  expect((await takeTicket(api, LISTED, always)).token).toMatch(/^play-/);
+  // The player has pressed Play Again before the answer came.
+  expect((await takeTicket(api, LISTED, () => false)).token).toBeNull();
 });
 
 test('a score reaches the gamer, the local board and, with a token, the online one', async () => {
-  const { api, asked } = service('slagline', failure('OFFLINE'));
-  const errors: unknown[] = [];
-  const log = console.error;
-  console.error = (line) => errors.push(line);
-  const send = (token: string | null) =>
-    sendScore(api, {
-      module,
-      score: 120,
-      token,
-      player: 'Pozzo',
-      saveLabel: null,
-      onGamingXp: (score) => asked.push(`experience ${score}`),
-      onScoresChanged: () => asked.push('never'),
-      onPost: (status) => asked.push(status.state),
-    });
-  await send('t1');
-  // The local board failed; that is logged and stops nothing.
-  const road = ['experience 120', 'local slagline 120 Pozzo'];
-  expect(asked).toEqual([...road, 'posting', 'online 120 t1 Pozzo', 'posted']);
-  expect(errors).toEqual(['[ActivityHost] score submit failed:']);
+  const api = await game();
+  await api.netRegister('Scorer', 'secret');
+  const { token } = await takeTicket(api, LISTED, always);
+  const [earned, posts]: [number[], PostStatus[]] = [[], []];
+  const finished = {
+    module: LISTED,
+    token,
+    player: 'Pozzo',
+    saveLabel: null,
+    onGamingXp: (score: number) => earned.push(score),
+    onScoresChanged: () => {},
+    onPost: (status: PostStatus) => posts.push(status),
+  };
+  await sendScore(api, { ...finished, score: 120 });
+  expect((await api.listArcadeScores()).ventway_jump).toMatchObject([{ score: 120, player: 'Pozzo' }]);
+  const posted = [{ state: 'posting' }, { state: 'posted', rank: 1, flagged: false }];
+  expect(posts).toEqual(posted);
 
-  asked.length = 0;
-  await send(null);
-  expect(asked).toEqual(road);
-  console.error = log;
+  // Without a token the score stays at home, and a device without room stops nothing.
+  const log = vi.spyOn(console, 'error').mockReturnValue();
+  const full = { ...api, submitArcadeScore: () => Promise.reject(new Error('no room')) };
+  await sendScore(full, { ...finished, token: null, score: 80 });
+  expect(earned).toEqual([120, 80]);
+  expect(posts).toEqual(posted);
+  expect(log).toHaveBeenCalledWith('[ActivityHost] score submit failed:', expect.any(Error));
 });
 
 test.each([
