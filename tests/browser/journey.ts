@@ -66,7 +66,12 @@ export const journey = test.extend<Journey>({
   openGame: async ({ newPage }, use) => {
     await use(async (screen, prepare) => {
       const page = await newPage(screen);
-      await page.context().addInitScript("localStorage.setItem('kestrune.bootsplash', 'off')");
+      // An empty page has no storage.
+      await page
+        .context()
+        .addInitScript(
+          "if (location.protocol !== 'about:') localStorage.setItem('kestrune.bootsplash', 'off')",
+        );
       await prepare?.(page);
       await page.goto(inject('game'));
       return page;
