@@ -35,10 +35,15 @@ export interface UiDiscOptions {
   readonly onClick?: () => void;
 }
 
+/** A rectangle from its upper left corner, or with a radius a circle around its middle. */
 interface Hit {
-  readonly covers: (x: number, y: number) => boolean;
-  readonly enabled: boolean;
-  readonly onClick: (() => void) | undefined;
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  r: number | null;
+  enabled: boolean;
+  onClick: (() => void) | undefined;
 }
 
 const { panel, panel2, border, gold, goldDim, text: plain, textBright, textDim } = ARCADE_PALETTE;
@@ -54,6 +59,7 @@ export class ImmediateUi {
   private readonly texts: Text[] = [];
   private used = 0;
   private readonly hits: Hit[] = [];
+  private controls = 0;
 
   constructor() {
     this.view.addChild(this.layer);
@@ -61,7 +67,7 @@ export class ImmediateUi {
 
   begin(): void {
     this.layer.clear();
-    this.hits.length = 0;
+    this.controls = 0;
     this.used = 0;
   }
 
@@ -99,8 +105,7 @@ export class ImmediateUi {
         anchorY: 0.5,
       });
     }
-    const covers = (px: number, py: number) => px >= x && px <= x + w && py >= y && py <= y + h;
-    this.hits.push({ covers, enabled, onClick });
+    this.addHit(x, y, w, h, null, enabled, onClick);
   }
 
   disc(x: number, y: number, r: number, options: UiDiscOptions = {}): void {
@@ -114,17 +119,49 @@ export class ImmediateUi {
       const fill = enabled ? textBright : textDim;
       this.text(x, y + r + 2, label, { size: labelSize, fill, anchorX: 0.5 });
     }
-    this.hits.push({ covers: (px, py) => Math.hypot(px - x, py - y) <= r, enabled, onClick });
+    this.addHit(x, y, 0, 0, r, enabled, onClick);
   }
 
   end(): void {
-    for (const label of this.texts.slice(this.used)) label.visible = false;
+    for (let i = this.used; i < this.texts.length; i++) {
+      const label = this.texts[i];
+      if (label) label.visible = false;
+    }
+  }
+
+  /** The records are used again in every frame, as the texts are. */
+  private addHit(
+    x: number,
+    y: number,
+    w: number,
+    h: number,
+    r: number | null,
+    enabled: boolean,
+    onClick: (() => void) | undefined,
+  ): void {
+    const known = this.hits[this.controls++];
+    if (!known) {
+      this.hits.push({ x, y, w, h, r, enabled, onClick });
+      return;
+    }
+    known.x = x;
+    known.y = y;
+    known.w = w;
+    known.h = h;
+    known.r = r;
+    known.enabled = enabled;
+    known.onClick = onClick;
   }
 
   /** Whether a control of the last frame took the press; one that is off takes it and does nothing. */
   dispatch(x: number, y: number): boolean {
-    const hit = this.hits.findLast(({ covers }) => covers(x, y));
+    const hit = this.hits.slice(0, this.controls).findLast((control) => covers(control, x, y));
     if (hit?.enabled) hit.onClick?.();
     return hit !== undefined;
   }
+}
+
+function covers({ x, y, w, h, r }: Hit, px: number, py: number): boolean {
+  if (r !== null) return Math.hypot(px - x, py - y) <= r;
+  return px >= x && px <= x + w && py >= y && py <= y + h;
 }

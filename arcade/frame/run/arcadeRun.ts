@@ -91,6 +91,8 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
     });
     app.ticker.add(frame);
     followSize.observe(element);
+    // A run that begins in a pause shows its first picture all the same.
+    app.render();
     setPaused(isPaused());
     globalThis.__arcadeGame = game;
     globalThis.__arcadeApp = app;

@@ -15,6 +15,8 @@ const HOT = 0xff9040;
 
 const STATS = ['SCORE', 'HEAT', 'POURS', 'CHAIN', 'VENT'] as const;
 const GAUGE_W = 15;
+/** A billet that waits is warm, not hot. */
+const WARM = heatColor(0.25);
 const TWO_LINES = 26;
 
 /** The colour is a tint, so that changing it costs nothing. */
@@ -96,7 +98,7 @@ export class PanelView {
       const beside = statPitch < TWO_LINES;
       value.anchor.set(beside ? 1 : 0, 0);
       value.position.set(beside ? x + panelW : x, statTop + i * statPitch + (beside ? -1 : 12));
-      value.style.fontSize = STATS[i] === 'VENT' ? Math.min(statValSize, 12) : statValSize;
+      value.style.fontSize = statValSize;
     });
     this.status.position.set(x, statTop + STATS.length * statPitch);
   }
@@ -118,16 +120,19 @@ export class PanelView {
     this.say('HEAT', `${sim.heat}`, heat === 1 ? red : HOT);
     this.say('POURS', `${sim.pours}`, text);
     this.say('CHAIN', sim.combo > 0 ? `×${sim.combo}` : '—', sim.combo > 0 ? gold : textDim);
-    if (hot && cooling === 0) this.say('VENT', 'READY', green);
-    else this.say('VENT', hot ? `${cooling}` : '—', textDim);
+    const size = this.place.statValSize;
+    if (hot && cooling === 0) this.say('VENT', 'READY', green, Math.min(size, 12));
+    else this.say('VENT', hot ? `${cooling}` : '—', textDim, size);
     this.status.text = muted ? '[muted]' : '';
   }
 
-  private say(stat: (typeof STATS)[number], content: string, color: number): void {
+  private say(stat: (typeof STATS)[number], content: string, color: number, size?: number): void {
     const value = this.stats[STATS.indexOf(stat)]?.value;
     if (!value) return;
     value.text = content;
     value.tint = color;
+    // A style that is set draws its text anew, even when it stays what it was.
+    if (size !== undefined && value.style.fontSize !== size) value.style.fontSize = size;
   }
 
   private drawFrames({ panelW, slotH, gaugeX, oy, cell }: SlaglineLayout, rackUsed: boolean): void {
@@ -162,7 +167,10 @@ export class PanelView {
     const y0 = y + place.slotH / 2 - 4 - ((top + bottom) / 2) * side;
     const picture = this.pictures.of(`small ${metal}`);
     for (const [col, row] of def.cells) {
-      this.quads.draw(picture, x0 + col * side, y0 + row * side, side, side);
+      const [cx, cy] = [x0 + col * side, y0 + row * side];
+      this.quads.draw(picture, cx, cy, side, side);
+      if (metal === 'flux' || metal === 'slag') continue;
+      this.quads.rect(cx + 0.26 * side, cy + 0.26 * side, 0.48 * side, 0.48 * side, WARM, 0.25);
     }
   }
 
