@@ -20,19 +20,22 @@ interface Moment {
 
 /** Games that need more than somebody who presses keys. */
 const MOMENTS: Readonly<Record<string, Moment>> = {
-  // A missile bursts among the shells of the fifth planet.
+  // A missile bursts among the shells of the sixth planet.
   planet_breaker: {
-    crop: [0.19, 0, 0.62],
+    crop: [0.2, 0.055, 0.6],
     prepare: `{
       const { sim } = __arcadeGame;
-      const turn = () => {
-        sim.launch();
+      const shell = () => sim.rings[2]?.bricks.filter(Boolean).length ?? 0;
+      const good = () => sim.stage === 6 && shell() < 17
+        && sim.explosions.some(({ y }) => y > 200)
+        && sim.balls.some(({ x, y }) => y < 330 && Math.abs(x - 480) < 220);
+      for (let i = 0; i < 200000 && !good(); i++) {
+        if (sim.stage !== 6 || shell() < 10) Object.assign(sim, { stage: 5, lives: 3, pendingClear: true });
         const ball = sim.balls.find(({ vy }) => vy > 0);
         if (ball) sim.setPaddleX(ball.x + 30 * Math.sin(9 * sim.t));
+        sim.launch();
         __arcadeGame.update(1 / 60);
-      };
-      Object.assign(sim, { stage: 4, pendingClear: true });
-      for (let i = 0; i < 1200 || (i < 9000 && sim.explosions.length === 0); i++) turn();
+      }
     }`,
     frames: 5,
   },
