@@ -1,5 +1,6 @@
 import type { Ability } from '../../../Engine/types';
 import type { shortageOf } from './abilities';
+import type { Hints } from './useHints';
 
 export interface AbilityButtonProps {
   readonly ability: Ability;
@@ -13,19 +14,20 @@ export interface AbilityButtonProps {
   /** The member is in the middle of a cast, which this order would break off. */
   readonly casting: boolean;
   readonly disabled: boolean;
+  readonly hints: Hints;
   readonly onOrder: () => void;
 }
 
 export function AbilityButton(props: AbilityButtonProps) {
-  const { ability, level, hotkey, queued, short, casting, disabled, onOrder } = props;
-  const looks = ['btn', 'ability', short && 'ability--short', casting && 'ability--casting'];
+  const { ability, level, hotkey, queued, short, casting, disabled, hints, onOrder } = props;
+  const looks = ['btn', 'Ability', short && 'ability--short', casting && 'ability--casting'];
   return (
     <button
       type="button"
       className={looks.filter(Boolean).join(' ')}
       aria-pressed={queued}
       disabled={disabled}
-      title={abilityHint(props)}
+      {...hints.over('Ability', ability.name, abilityHint(props))}
       onClick={onOrder}
     >
       <span className="ability-name">{ability.name}</span>
@@ -69,7 +71,7 @@ function Price({
   );
 }
 
-export function abilityHint({
+function abilityHint({
   ability,
   cooldownLeft,
   short,

@@ -1,6 +1,7 @@
 import type { InventoryRowView } from '../../../Engine/host/api';
 import type { ItemTemplate } from '../../../Engine/types';
 import { own } from '../../kit/own';
+import type { Hints } from './useHints';
 
 interface ItemRowProps {
   readonly label: string;
@@ -9,11 +10,20 @@ interface ItemRowProps {
   /** The item that the member is going to use. */
   readonly ordered?: string | null;
   readonly disabled: boolean;
+  readonly hints: Hints;
   readonly onUse: (itemId: string) => void;
 }
 
 /** What the bag holds for the moment. */
-export function ItemRow({ label, entries, itemCatalog, ordered = null, disabled, onUse }: ItemRowProps) {
+export function ItemRow({
+  label,
+  entries,
+  itemCatalog,
+  ordered = null,
+  disabled,
+  hints,
+  onUse,
+}: ItemRowProps) {
   if (entries.length === 0) return null;
   return (
     <section className="section">
@@ -27,7 +37,7 @@ export function ItemRow({ label, entries, itemCatalog, ordered = null, disabled,
               type="button"
               className="btn btn--sm"
               aria-pressed={ordered === itemId}
-              title={item?.description || item?.name || itemId}
+              {...hints.over('Item', item?.name ?? itemId, item?.description || item?.name || itemId)}
               disabled={disabled}
               onClick={() => onUse(itemId)}
             >

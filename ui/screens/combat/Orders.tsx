@@ -6,6 +6,7 @@ import { AbilityButton } from './AbilityButton';
 import { ABILITY_HOTKEYS, shortageOf } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import { ItemRow } from './ItemRow';
+import { type Hints, useHints } from './useHints';
 import type { Turn } from './useTurn';
 
 interface OrdersProps extends CombatViewProps {
@@ -15,6 +16,7 @@ interface OrdersProps extends CombatViewProps {
 /** What can be done now: answer an encounter, give the turn's orders, or use something between fights. */
 export function Orders(props: OrdersProps) {
   const { gameState, loading, turn, onEngage, onFlee } = props;
+  const { hints, tooltip } = useHints();
   if (gameState === 'combat_pending') {
     return (
       <div className="fight-orders">
@@ -36,24 +38,27 @@ export function Orders(props: OrdersProps) {
     );
   }
   return (
-    <div className="fight-orders">
-      {turn.inCombat && !turn.takesOrders && (
-        <p className="fight-note">
-          <GameIcon name="gear" /> Autobattle — each character follows its AI behavior profile. Switch to
-          Streamlined or Manual to take over.
-        </p>
-      )}
-      {turn.inManual && <QueueBar {...props} />}
-      <div className="fight-keys">
-        {turn.pages > 1 && (
-          <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
-            {turn.member?.name} · Page {turn.page + 1} / {turn.pages}
-          </Pager>
+    <>
+      <div className="fight-orders">
+        {turn.inCombat && !turn.takesOrders && (
+          <p className="fight-note">
+            <GameIcon name="gear" /> Autobattle — each character follows its AI behavior profile. Switch to
+            Streamlined or Manual to take over.
+          </p>
         )}
-        <Abilities {...props} />
-        <Items {...props} />
+        {turn.inManual && <QueueBar {...props} />}
+        <div className="fight-keys">
+          {turn.pages > 1 && (
+            <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
+              {turn.member?.name} · Page {turn.page + 1} / {turn.pages}
+            </Pager>
+          )}
+          <Abilities {...props} hints={hints} />
+          <Items {...props} hints={hints} />
+        </div>
       </div>
-    </div>
+      {tooltip}
+    </>
   );
 }
 
@@ -76,7 +81,11 @@ function QueueBar({ loading, confirmTurnKey, turn }: OrdersProps) {
   );
 }
 
-function Abilities({ loading, turn }: OrdersProps) {
+interface KeysProps extends OrdersProps {
+  readonly hints: Hints;
+}
+
+function Abilities({ loading, turn, hints }: KeysProps) {
   const { inCombat, takesOrders, inManual, unit, order, abilities, orderAbility } = turn;
   if (abilities.length === 0) return <p className="fight-note">No active abilities unlocked.</p>;
   const ordered = inManual && order && 'abilityId' in order ? order.abilityId : null;
@@ -87,12 +96,15 @@ function Abilities({ loading, turn }: OrdersProps) {
         const cooldownLeft = (unit && own(unit.cooldowns, ability.id)) ?? 0;
         const short = shortageOf(ability, unit);
         const queued = ordered === ability.id;
+        const hotkey = ABILITY_HOTKEYS[place] ?? '';
         return (
           <AbilityButton
-            key={ability.id}
+            // The next member's abilities take over the keys that stand here.
+            key={hotkey}
             ability={ability}
             level={level}
-            hotkey={ABILITY_HOTKEYS[place] ?? ''}
+            hotkey={hotkey}
+            hints={hints}
             queued={queued}
             cooldownLeft={cooldownLeft}
             short={short}
@@ -106,7 +118,7 @@ function Abilities({ loading, turn }: OrdersProps) {
   );
 }
 
-function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, turn }: OrdersProps) {
+function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, turn, hints }: KeysProps) {
   const { inCombat, takesOrders, inManual, unit, order, friendPlace, orderItem } = turn;
   const effectOf = (itemId: string) => own(itemCatalog, itemId)?.onUse;
   if (inCombat) {
@@ -121,6 +133,7 @@ function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, tur
           label="Items"
           entries={usable}
           itemCatalog={itemCatalog}
+          hints={hints}
           ordered={ordered}
           disabled={loading || !unit}
           onUse={orderItem}
@@ -142,6 +155,7 @@ function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, tur
       key={row.label}
       {...row}
       itemCatalog={itemCatalog}
+      hints={hints}
       disabled={loading}
       onUse={(itemId) => onUseItem(itemId, friend)}
     />
