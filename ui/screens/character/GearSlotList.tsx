@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import type { GearItem, GearSlot } from '../../../Engine/types';
 import { own } from '../../kit/own';
@@ -39,7 +39,10 @@ export function GearSlotList(props: GearSlotListProps) {
             slot={slot}
             open={slot === open}
             tips={tips}
-            onToggle={() => setOpen(slot === open ? null : slot)}
+            onToggle={() => {
+              close();
+              if (slot !== open) setOpen(slot);
+            }}
             onClose={close}
           />
         ))}
@@ -68,6 +71,10 @@ function GearRow(props: GearRowProps) {
   const { instanceId, gear = {}, enchants = {} } = member;
   const area = useRef<HTMLDivElement>(null);
   useOutsidePress(area, open, onClose);
+  useEffect(() => {
+    // A press beside the list closes it, so the finger could not bring its end into view.
+    if (open) area.current?.lastElementChild?.scrollIntoView({ block: 'nearest' });
+  }, [open]);
 
   const worn = wornItem(own<GearItem | null>(gear, slot));
   const enchantId = own<string>(enchants, slot);
@@ -82,7 +89,7 @@ function GearRow(props: GearRowProps) {
         className="slot-key"
         aria-expanded={open}
         onClick={onToggle}
-        {...(worn && tips.over(() => ({ item: buildItemView(worn.itemId, itemCatalog, worn) })))}
+        {...(worn && !open && tips.over(() => ({ item: buildItemView(worn.itemId, itemCatalog, worn) })))}
       >
         <small>{GEAR_SLOT_LABELS[slot]}</small>
         {worn ? <ItemName {...worn} itemCatalog={itemCatalog} /> : <span>—</span>}

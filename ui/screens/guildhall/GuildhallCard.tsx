@@ -36,14 +36,12 @@ export function GuildhallCard({
       <div className="companion-words">
         <h4 className="row-name">
           <RecruitName member={companion} onRename={(text) => onRename(instanceId, text)} />
+          {fallen && <span className="badge badge--bad">{deathState.toUpperCase()}</span>}
+          {badge && <span className="badge">{badge}</span>}
         </h4>
         <p className="row-note">
           {raceId} {classId} Lv{level}
         </p>
-      </div>
-      <div className="companion-marks">
-        {fallen && <span className="badge badge--bad">{deathState.toUpperCase()}</span>}
-        {badge && <span className="badge">{badge}</span>}
       </div>
       <div className="keys">{actions}</div>
     </article>

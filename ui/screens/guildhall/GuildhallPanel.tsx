@@ -156,7 +156,7 @@ interface GroupProps {
 
 function Group({ title, plan, onCancel, empty, children }: GroupProps) {
   return (
-    <section className="section">
+    <section className="section hall-group">
       <h3 className="section-head">
         <span>
           {title}

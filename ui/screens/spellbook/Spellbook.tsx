@@ -19,7 +19,7 @@ export const SPELLBOOK_PAGE_SIZE = 24;
 const CORNERS = ['top left', 'top right', 'bottom left', 'bottom right'];
 
 export interface SpellbookProps {
-  readonly member: PartyMemberView;
+  readonly member: Pick<PartyMemberView, 'name' | 'classId' | 'level' | 'skills' | 'gear'>;
   readonly itemCatalog?: ItemCatalog;
 }
 

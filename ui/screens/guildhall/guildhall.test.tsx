@@ -1,0 +1,52 @@
+import { renderToStaticMarkup } from 'react-dom/server';
+import { expect, test } from 'vitest';
+import { buildCompanionInstance, COMPANIONS } from '../../../Engine/companions';
+import { GuildhallPanel, type GuildhallPanelProps, xpNote } from './GuildhallPanel';
+
+const roster = Object.values(COMPANIONS)
+  .slice(0, 2)
+  .map((template, place) => ({
+    ...buildCompanionInstance(template, template.id),
+    professions: [],
+    inParty: place === 0,
+    generic: true,
+  }));
+
+/** The keys that can be pressed. */
+function open(change: Partial<GuildhallPanelProps>) {
+  const nothing = () => {};
+  const markup = renderToStaticMarkup(
+    <GuildhallPanel
+      roster={roster}
+      loading={false}
+      gameState="home"
+      soloLocked={false}
+      onSwap={nothing}
+      onBench={nothing}
+      onRecruit={nothing}
+      onRename={nothing}
+      {...change}
+    />,
+  );
+  const keys = [...markup.matchAll(/<button(.*?)>([^<]+)<\/button>/g)];
+  return keys.flatMap(([, attributes = '', label]) => (attributes.includes(' disabled=') ? [] : [label]));
+}
+
+test.each<{ change: Partial<GuildhallPanelProps>; keys: string[] }>([
+  { change: {}, keys: ['✎', '→ Bench', '✎', '← Recruit'] },
+  { change: { soloLocked: true }, keys: ['✎', '→ Bench', '✎'] },
+  { change: { loading: true }, keys: ['✎', '✎'] },
+  { change: { gameState: 'combat_pending' }, keys: ['✎', '✎'] },
+  { change: { gameState: 'event_pending' }, keys: ['✎', '→ Bench', '✎', '← Recruit'] },
+])('with $change the guildhall offers $keys', ({ change, keys }) => {
+  expect(open(change)).toEqual(keys);
+});
+
+test.each([
+  [5, ''],
+  [6, ' — XP ×80%'],
+  [8, ' — XP ×40%'],
+  [11, ' — XP ×0%'],
+])('a party of %d reads "%s"', (members, note) => {
+  expect(xpNote(members)).toBe(note);
+});
