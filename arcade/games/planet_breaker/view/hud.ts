@@ -3,33 +3,28 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { Quads } from '../../../frame/draw/quads';
 import { clamp, rollScore } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import { bannerLabel, hudLabel } from '../../../frame/stagePieces';
+import { bannerLabel } from '../../../frame/stagePieces';
 import type { PlanetBreakerSim } from '../rules';
 import type { BreakerPalette } from './palettes';
-import { disc, PILL, type Pieces, RIM } from './pieces';
+import { disc, LETTER, PILL, type Pieces, RIM } from './pieces';
 
-const LIVES = 'Lives:';
+/** Where the line of figures begins. */
+const LINE = { x: 10, y: 6 } as const;
 const LIFE_PITCH = 13;
 const PILL_PITCH = 44;
 const MOST_PILLS = 8;
 /** The least distance of a banner from both sides. */
 const MARGIN = 8;
 
-function setText(label: Text, content: string): void {
-  if (label.text !== content) label.text = content;
-}
-
 /** The figures and power-ups at the top, and the news under the planet. */
 export class BreakerHud {
   readonly view = new Container();
   private readonly quads: Quads;
-  private readonly figures = hudLabel();
   private readonly title = bannerLabel();
   private readonly sub = bannerLabel();
   private shownScore = 0;
-  /** Where the first life stands, and where the figures end. */
-  private livesX = 0;
-  private end = 0;
+  /** The width of the screen for which the banner was fitted. */
+  private fittedW = 0;
 
   constructor(
     private readonly pieces: Pieces,
@@ -44,7 +39,7 @@ export class BreakerHud {
       // White takes the tint of each planet.
       label.style.fill = 0xffffff;
     }
-    this.view.addChild(this.quads.view, this.figures, this.title, this.sub);
+    this.view.addChild(this.quads.view, this.title, this.sub);
   }
 
   update(dt: number, score: number): void {
@@ -53,33 +48,44 @@ export class BreakerHud {
 
   draw(sim: PlanetBreakerSim, { hot, atmo }: BreakerPalette): void {
     this.quads.begin();
-    this.drawFigures(sim);
-    this.drawPills(sim);
+    this.drawPills(sim, this.drawFigures(sim));
     this.quads.end();
     this.drawBanner(sim, hot, atmo);
   }
 
-  private drawFigures({ stage, lives, balls }: PlanetBreakerSim): void {
+  /** The score rolls in every frame, so the line is set letter by letter. Returns where it ends. */
+  private drawFigures({ stage, lives, balls }: PlanetBreakerSim): number {
+    let x = this.write(LINE.x, 'Score: ');
+    x = this.write(x, String(Math.round(this.shownScore)));
+    x = this.write(x, '   Planet: ');
+    x = this.write(x, String(stage));
+    x = this.write(x, '   Lives:');
     const left = Math.max(0, lives);
-    const facts = `Score: ${Math.round(this.shownScore)}   Planet: ${stage}   ${LIVES}`;
-    const hint = !this.touch && balls.some(({ stuck }) => stuck) ? 'Click / Space to launch' : '';
-    const content = facts + ' '.repeat(2 + 2 * left) + hint;
-    if (this.figures.text !== content) {
-      this.figures.text = content;
-      const glyph = this.figures.width / content.length;
-      this.livesX = this.figures.x + glyph * facts.length + 8;
-      this.end = Math.max(this.figures.x + this.figures.width, this.livesX + LIFE_PITCH * left);
-    }
     for (let life = 0; life < left; life++) {
-      const x = this.livesX + LIFE_PITCH * life;
-      disc(this.quads, this.pieces, x, 13, 4, ARCADE_PALETTE.gold);
-      disc(this.quads, this.pieces, x - 1.2, 11.8, 1.6, 0xffffff, 0.9);
+      const middle = x + 8 + LIFE_PITCH * life;
+      disc(this.quads, this.pieces, middle, 13, 4, ARCADE_PALETTE.gold);
+      disc(this.quads, this.pieces, middle - 1.2, 11.8, 1.6, 0xffffff, 0.9);
     }
+    x += (2 + 2 * left) * LETTER.advance;
+    const rides = !this.touch && balls.some(({ stuck }) => stuck);
+    return rides ? this.write(x, 'Click / Space to launch') : x;
+  }
+
+  private write(x: number, content: string): number {
+    for (const letter of content) {
+      if (letter !== ' ') {
+        const left = Math.round(2 * (x + (LETTER.advance - LETTER.w) / 2)) / 2;
+        const picture = this.pieces.of(`letter ${letter}`);
+        this.quads.draw(picture, left, LINE.y, LETTER.w, LETTER.h, ARCADE_PALETTE.text);
+      }
+      x += LETTER.advance;
+    }
+    return x;
   }
 
   /** From the right edge leftward; a narrow screen breaks them into rows before they reach the figures. */
-  private drawPills({ active, size, t }: PlanetBreakerSim): void {
-    const perRow = Math.max(1, Math.floor((size.w - MARGIN - this.end) / PILL_PITCH));
+  private drawPills({ active, size, t }: PlanetBreakerSim, figuresEnd: number): void {
+    const perRow = Math.max(1, Math.floor((size.w - MARGIN - figuresEnd) / PILL_PITCH));
     for (let k = 0; k < Math.min(active.length, MOST_PILLS); k++) {
       const powerup = active[k];
       if (!powerup) continue;
@@ -104,8 +110,9 @@ export class BreakerHud {
     this.title.visible = shown;
     this.sub.visible = shown && flashSub !== '';
     if (!shown) return;
-    setText(this.title, flashText);
-    setText(this.sub, flashSub);
+    this.fit(this.title, flashText, size);
+    this.fit(this.sub, flashSub, size);
+    this.fittedW = size.w;
     this.title.tint = hot;
     this.sub.tint = atmo;
     const alpha = Math.min(1, flashTimer / 0.6);
@@ -114,13 +121,13 @@ export class BreakerHud {
     const y = Math.min(layout.cy + layout.maxR + 34, layout.paddleY - 44);
     this.title.position.set(layout.cx, y);
     this.sub.position.set(layout.cx, y + 24);
-    this.fit(this.title, size);
-    this.fit(this.sub, size);
   }
 
   /** A long line is drawn smaller, so that all of it stands on a phone's screen. */
-  private fit(label: Text, { w }: ArcadeSize): void {
-    const natural = label.width / label.scale.x;
-    label.scale.set(Math.min(1, (w - 2 * MARGIN) / Math.max(1, natural)));
+  private fit(label: Text, content: string, { w }: ArcadeSize): void {
+    if (label.text === content && this.fittedW === w) return;
+    label.text = content;
+    label.scale.set(1);
+    label.scale.set(Math.min(1, (w - 2 * MARGIN) / Math.max(1, label.width)));
   }
 }

@@ -16,21 +16,26 @@ const BEAM_BEADS = 34;
 /** Shots, blasts, capsules and balls, drawn afresh in every frame. */
 export class InPlay {
   readonly shapes: Quads;
+  /** What flies off over the paddle. */
+  readonly effects: Quads;
   /** Light over everything. */
   readonly lights: Quads;
 
   constructor(private readonly pieces: Pieces) {
     this.shapes = new Quads(pieces);
+    this.effects = new Quads(pieces);
     this.lights = new Quads(pieces, { glow: true });
   }
 
   begin(): void {
     this.shapes.begin();
+    this.effects.begin();
     this.lights.begin();
   }
 
   end(): void {
     this.shapes.end();
+    this.effects.end();
     this.lights.end();
   }
 

@@ -16,8 +16,10 @@ export type Piece =
   | 'puff'
   | 'shade'
   | 'vignette'
+  | 'stroke'
   | `capsule ${PowerupId}`
-  | `pill ${PowerupId}`;
+  | `pill ${PowerupId}`
+  | `letter ${string}`;
 export type Pieces = Pictures<Piece>;
 
 export const CAPSULE = { w: 32, h: 19 } as const;
@@ -26,6 +28,10 @@ export const PILL = { w: 40, h: 20 } as const;
 export const RIM = 2;
 /** A missile reaches this far over and under its point, with its flame. */
 export const MISSILE = { w: 9, above: 9, base: 6, below: 18 } as const;
+
+/** The letters of the figures at the top; `advance` is the way from one to the next. */
+export const LETTER = { w: 10, h: 20, advance: 8.4 } as const;
+const LETTERS = new Set('0123456789Score:Planet:Lives:Click/Spacetolaunch');
 
 const BALL_SIDE = 40;
 const LIGHT_SIDE = 96;
@@ -83,6 +89,32 @@ const missile: Painting = {
   },
 };
 
+/** White, for every colour. */
+function letter(content: string): Painting {
+  return {
+    w: LETTER.w,
+    h: LETTER.h,
+    paint(on) {
+      on.fillStyle = '#fff';
+      on.font = `14px ${ARCADE_FONT}`;
+      on.textAlign = 'center';
+      on.fillText(content, LETTER.w / 2, 14);
+    },
+  };
+}
+
+/** A stretch of a line with soft sides; a few of them make a ring. */
+const stroke: Painting = {
+  w: 8,
+  h: 8,
+  paint(on) {
+    on.fillStyle = css(0xffffff, 0.5);
+    on.fillRect(0, 1, 8, 6);
+    on.fillStyle = '#fff';
+    on.fillRect(0, 2, 8, 4);
+  },
+};
+
 /** A piece of a broken brick, stretched to its length and width when drawn. */
 const splinter: Painting = {
   w: 24,
@@ -133,6 +165,8 @@ export function paintPieces(): Pieces {
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
+  paintings.set('stroke', stroke);
+  for (const content of LETTERS) paintings.set(`letter ${content}`, letter(content));
   paintings.set('glow', light(glow(0xffffff)));
   paintings.set('puff', light(PUFF));
   paintings.set('shade', light(SHADE, true));

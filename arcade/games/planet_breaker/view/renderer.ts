@@ -73,7 +73,7 @@ export class PlanetBreakerRenderer {
     this.hud = new BreakerHud(this.pieces, touch);
     this.planet.addChild(this.body.view);
     this.world.addChild(this.planet, this.wreck.view, this.inPlay.shapes.view, this.paddle.view);
-    this.world.addChild(this.shockwaves.view);
+    this.world.addChild(this.inPlay.effects.view);
     this.particles = new ParticleEmitter(this.world);
     this.world.addChild(this.inPlay.lights.view);
     this.flash.blendMode = 'add';
@@ -197,7 +197,8 @@ export class PlanetBreakerRenderer {
     this.drawPaddle(sim);
     this.trails.draw(sim.balls, sim.ballR, this.inPlay.lights, this.pieces);
     this.inPlay.drawBalls(sim);
-    this.shards.draw(this.inPlay.shapes, this.pieces);
+    this.shards.draw(this.inPlay.effects, this.pieces);
+    this.shockwaves.draw(this.inPlay.effects, this.pieces);
     this.inPlay.end();
 
     this.flash.visible = this.shatterFlash > 0;

@@ -77,9 +77,7 @@ function paintBrick(
   sector(on, a0, a1, rIn, rOut).fill(color);
   sector(on, a0, a1, rOut - bevel, rOut).fill({ color: mixColor(color, 0xffffff, 0.3), alpha: 0.85 });
   sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: mixColor(color, 0x000000, 0.45), alpha: 0.7 });
-  on.moveTo(Math.cos(a0) * (rOut - 0.5), Math.sin(a0) * (rOut - 0.5))
-    .arc(0, 0, rOut - 0.5, a0, a1)
-    .stroke({ color: mixColor(color, 0xffffff, 0.65), width: 1, alpha: V.brickRimAlpha });
+  sector(on, a0, a1, rOut - 1, rOut).fill({ color: mixColor(color, 0xffffff, 0.65), alpha: V.brickRimAlpha });
 
   // One crack for every hit point that has begun to go.
   const cracks = Math.ceil(hp - brick.hp);

@@ -1,4 +1,5 @@
-import { Graphics } from 'pixi.js';
+import type { Quads } from '../../../frame/draw/quads';
+import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 interface Shockwave {
@@ -14,7 +15,6 @@ interface Shockwave {
 
 /** Rings of light that widen and fade. */
 export class ShockwaveRings {
-  readonly view = new Graphics();
   private readonly waves: Shockwave[] = [];
 
   add(
@@ -30,25 +30,41 @@ export class ShockwaveRings {
   }
 
   update(dt: number): void {
-    if (this.waves.length === 0) return;
-    this.view.clear();
     let kept = 0;
     for (const wave of this.waves) {
       wave.life -= dt;
-      if (wave.life <= 0) continue;
-      this.waves[kept++] = wave;
-      const left = wave.life / wave.fullLife;
-      this.view.circle(wave.x, wave.y, wave.r0 + (wave.r1 - wave.r0) * (1 - left * left)).stroke({
-        color: wave.color,
-        alpha: left * left,
-        width: wave.width * (0.4 + 0.6 * left),
-      });
+      if (wave.life > 0) this.waves[kept++] = wave;
     }
     this.waves.length = kept;
   }
 
+  /** A ring is drawn in stretches short enough to look round. */
+  draw(layer: Quads, pieces: Pieces): void {
+    const stroke = pieces.of('stroke');
+    for (const { x, y, r0, r1, color, life, fullLife, width } of this.waves) {
+      const left = life / fullLife;
+      const r = r0 + (r1 - r0) * (1 - left * left);
+      const stretches = Math.ceil(12 + r / 4);
+      const step = (2 * Math.PI) / stretches;
+      // The soft sides of the stroke lie half outside of it.
+      const w = (width * (0.4 + 0.6 * left) * 8) / 5;
+      for (let i = 0; i < stretches; i++) {
+        const angle = i * step;
+        layer.spin(
+          stroke,
+          x + Math.cos(angle) * r,
+          y + Math.sin(angle) * r,
+          r * step,
+          w,
+          color,
+          left * left,
+          angle + Math.PI / 2,
+        );
+      }
+    }
+  }
+
   clear(): void {
     this.waves.length = 0;
-    this.view.clear();
   }
 }

@@ -14,7 +14,10 @@ const EDGE = 8;
 export class Sky {
   readonly view = new Container();
   private readonly wash = new Graphics();
+  /** Turns around the middle of the screen. */
+  private readonly turning = new Container();
   private readonly nebula = new Graphics();
+  private readonly moons = new Graphics();
   private readonly stars: Starfield;
   /** Darkens the corners of the sky; what is played with stays bright to the edge. */
   private readonly vignette: Sprite;
@@ -34,7 +37,10 @@ export class Sky {
       alpha: [0.14, 0.55],
       axis: 'y',
     });
-    this.view.addChild(this.wash, this.nebula, this.stars.view, this.vignette);
+    // Clouds as large as the screen are blended once, and coarsely, instead of in every frame.
+    this.nebula.cacheAsTexture({ resolution: 0.25 });
+    this.turning.addChild(this.nebula, this.moons);
+    this.view.addChild(this.wash, this.turning, this.stars.view, this.vignette);
   }
 
   paint({ w, h }: ArcadeSize, { deep, nebulaA, nebulaB, star, atmo }: BreakerPalette): void {
@@ -43,7 +49,9 @@ export class Sky {
     // The soft edge of the picture lies outside the screen.
     this.vignette.position.set(-EDGE, -EDGE);
     this.vignette.setSize(w + 2 * EDGE, h + 2 * EDGE);
-    this.nebula.clear().position.set(w / 2, h / 2);
+    this.turning.position.set(w / 2, h / 2);
+    this.nebula.clear();
+    this.moons.clear();
     const reach = Math.hypot(w, h) / 2;
 
     const blobs = this.touch ? V.nebulaBlobsMobile : V.nebulaBlobs;
@@ -55,6 +63,8 @@ export class Sky {
       this.nebula.circle(Math.cos(angle) * d, Math.sin(angle) * d, r).fill({ fill, alpha: 0.85 });
     }
 
+    this.nebula.updateCacheTexture();
+
     const moons = this.touch ? V.moonCountMobile : V.moonCount;
     for (let k = 0; k < moons; k++) {
       const angle = (k / moons) * FULL_TURN + 0.7;
@@ -62,14 +72,14 @@ export class Sky {
       const r = 5 + 6 * Math.random();
       const [x, y] = [Math.cos(angle) * d, Math.sin(angle) * d];
       const body = gradientFill(sphere(mixColor(atmo, 0xffffff, 0.2), deep));
-      this.nebula.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
-      this.nebula.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
+      this.moons.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
+      this.moons.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
     }
   }
 
   update(dt: number): void {
     this.scroll += V.starDriftPxPerSec * dt;
-    this.nebula.rotation += V.nebulaSpinRadPerSec * dt;
+    this.turning.rotation += V.nebulaSpinRadPerSec * dt;
   }
 
   draw({ w, h }: ArcadeSize): void {
