@@ -3,14 +3,14 @@ import { expect, test } from 'vitest';
 import { Spellbook, type SpellbookProps } from './Spellbook';
 import { scalingText } from './spellText';
 
-test.each([
+test.each<{ effect: Parameters<typeof scalingText>[0]; text: string | undefined }>([
   { effect: { type: 'damage', scaling: 'ap', multiplier: 0.85 }, text: '⚔ 0.85× AP' },
   { effect: { type: 'damage', scaling: { int: 1.35 }, flatBonus: 59 }, text: '⚔ 1.35× INT + 59' },
   {
-    effect: { type: 'heal', usesWeapon: 'none' as const, scaling: { restoration: 0.5 }, flat: 4 },
+    effect: { type: 'heal', usesWeapon: 'none', scaling: { restoration: 0.5 }, flat: 4 },
     text: '✚ 0.5× Restoration + 4',
   },
-  { effect: { type: 'damage', usesWeapon: 'melee' as const }, text: '⚔ melee weapon' },
+  { effect: { type: 'damage', usesWeapon: 'melee' }, text: '⚔ melee weapon' },
   { effect: { type: 'damage', flat: 0 }, text: undefined },
 ])('$effect reads "$text"', ({ effect, text }) => {
   const scaling = scalingText(effect);
@@ -67,7 +67,7 @@ test('a passive ability shows neither tags nor costs', () => {
   );
 });
 
-test.each([
+test.each<{ skills: Readonly<Record<string, number>>; page: string; cards: number }>([
   { skills: {}, page: '0 spells', cards: 0 },
   { skills: { dueling: 99, berserking: 19 }, page: '24 spells', cards: 24 },
   { skills: { dueling: 99, berserking: 99 }, page: '1 / 2', cards: 24 },
