@@ -243,6 +243,7 @@ export const saveLoad = ({ state, shell }: Source) => ({
   onNewGame: shell.onLeaveForNewGame,
   onExitToMenu: shell.onReturnToMenu,
   onRefreshSlots: shell.reads.fetchSaveSlots,
+  onSlotReplaced: shell.onSlotReplaced,
 });
 
 export const settings = ({ state, shell }: Source) => ({

@@ -25,6 +25,7 @@ const FIELDS: { readonly warMap?: WarMap } = {};
 
 /** A line here brings a tab into the game, with its key in the rail and on the keyboard. */
 const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
+  codex: panel(async () => (await import('../../ui/screens/codex')).CodexPanel, inputs.codex),
   zones: panel(
     async () => (await import('../../ui/screens/zones')).ZonesTab,
     (source) => ({
@@ -46,6 +47,7 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
   ),
   guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
   camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
+  save_load: panel(async () => (await import('../../ui/screens/saves')).SaveLoadPanel, inputs.saveLoad),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
   ...(!isTouchUi() && {
     keybindings: panel(

@@ -18,10 +18,10 @@ export function createSlots(
   reads: Reads,
   { applyApiResponse, catchUp }: Dispatch,
 ) {
-  const busy = async (work: () => Promise<void>): Promise<void> => {
+  const busy = async <Result>(work: () => Promise<Result>): Promise<Result> => {
     store.set({ loading: true });
     try {
-      await work();
+      return await work();
     } finally {
       store.set({ loading: false });
     }
@@ -62,6 +62,22 @@ export function createSlots(
     void reads.fetchMemorials();
   };
 
+  /** Resolves to whether the game was entered. */
+  const load = (slotId: string): Promise<boolean> =>
+    busy(async () => {
+      try {
+        const answer = await api.loadFromSlot(slotId);
+        const refusal = refusalOf(answer);
+        if (refusal === undefined) enter(answer);
+        else if (store.get().screen === 'menu' || answer.error) store.set({ notice: refusal });
+        else store.set({ log: appendToLog(store.get().log, answer.messages) });
+        return refusal === undefined;
+      } catch (error) {
+        await enterUnsaved(slotId, error);
+        return true;
+      }
+    });
+
   return {
     exitToMenu,
 
@@ -76,18 +92,7 @@ export function createSlots(
         }
       }),
 
-    onLoadSlot: (slotId: string) =>
-      busy(async () => {
-        try {
-          const answer = await api.loadFromSlot(slotId);
-          const refusal = refusalOf(answer);
-          if (refusal === undefined) enter(answer);
-          else if (store.get().screen === 'menu' || answer.error) store.set({ notice: refusal });
-          else store.set({ log: appendToLog(store.get().log, answer.messages) });
-        } catch (error) {
-          await enterUnsaved(slotId, error);
-        }
-      }),
+    onLoadSlot: load,
     onDismissNotice: () => store.set({ notice: null }),
 
     onSaveToSlot: (slotId: string, name: string) =>
@@ -101,6 +106,15 @@ export function createSlots(
     onDeleteSlot: (slotId: string) => takeSlots('handleDeleteSaveSlot', () => api.deleteSaveSlot(slotId)),
     onRenameSlot: (slotId: string, name: string) =>
       takeSlots('handleRenameSaveSlot', () => api.renameSaveSlot(slotId, name)),
+
+    /**
+     * Another game was put into the slot. A run that is played there goes on from it, or its next auto-save
+     * would bring the old one back. Resolves to whether it does.
+     */
+    async onSlotReplaced(slotId: string): Promise<boolean> {
+      const { screen, activeSlotId } = store.get();
+      return screen === 'game' && slotId === activeSlotId && load(slotId);
+    },
 
     onReturnToMenu: () => exitToMenu('root'),
     onLeaveForNewGame: () => exitToMenu('newgame'),

@@ -1,7 +1,7 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { Memorial, NewGameOptions } from '../../Engine/types';
-import { saveSlotLabel } from '../../ui/kit/saveSlots';
+import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
 import { TitleScene } from '../title/TitleScene';
 import { type UpdateAction, UpdateBanner, type UpdateUx } from '../updates/UpdateBanner';
@@ -96,12 +96,7 @@ export function MainMenu(props: MainMenuProps) {
             onLoad={() => props.onLoadSlot(slot.slotId)}
             onDelete={() => props.onDeleteSlot(slot.slotId)}
             onRename={(name) => props.onRenameSlot(slot.slotId, name)}
-            isNameTaken={(name) =>
-              saveSlots.some(
-                (other) =>
-                  other.slotId !== slot.slotId && other.saveName?.trim().toLowerCase() === name.toLowerCase(),
-              )
-            }
+            isNameTaken={(name) => isNameTaken(saveSlots, slot.slotId, name)}
           />
         ))
       ),

@@ -1,3 +1,5 @@
+import type { SaveSlotInfo } from '../../Engine/host/api';
+
 interface NamedSlot {
   readonly saveName?: string | null | undefined;
   readonly playerName?: string | null | undefined;
@@ -10,6 +12,22 @@ export function saveSlotLabel(slot: NamedSlot | null | undefined): string {
   if (name) return name;
   if (!slot?.playerName) return 'Unnamed save';
   return slot.playerLevel ? `${slot.playerName} — lv${slot.playerLevel}` : slot.playerName;
+}
+
+/** The first of the slots that carries this name, however it is written; no name is nobody's. */
+export function slotNamed(slots: readonly SaveSlotInfo[], name: string): SaveSlotInfo | undefined {
+  const plain = (text: string) => text.trim().toLowerCase();
+  return plain(name) ? slots.find(({ saveName }) => plain(saveName ?? '') === plain(name)) : undefined;
+}
+
+/** Whether another game than that of `slotId` carries the name. */
+export function isNameTaken(slots: readonly SaveSlotInfo[], slotId: string, name: string): boolean {
+  return (
+    slotNamed(
+      slots.filter((slot) => slot.slotId !== slotId),
+      name,
+    ) !== undefined
+  );
 }
 
 export function formatPlaytime(seconds: number): string {
@@ -26,4 +44,12 @@ const TIME = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-di
 export function formatSlotDate(dateTime: string | null | undefined): string {
   const date = new Date(dateTime || Number.NaN);
   return Number.isNaN(date.getTime()) ? '—' : `${DATE.format(date)}  ${TIME.format(date)}`;
+}
+
+const CLOUD_DATE = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
+
+/** The same in few words, as it stands beside a copy in the cloud. */
+export function formatCloudDate(dateTime: string | null | undefined): string {
+  const date = new Date(dateTime || Number.NaN);
+  return Number.isNaN(date.getTime()) ? '' : `${CLOUD_DATE.format(date)} ${TIME.format(date)}`;
 }

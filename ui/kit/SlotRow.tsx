@@ -1,0 +1,86 @@
+import { type ReactNode, useState } from 'react';
+import type { SaveSlotInfo } from '../../Engine/host/api';
+import { formatPlaytime, formatSlotDate, saveSlotLabel } from './saveSlots';
+import { idWords } from './words';
+import './slotRow.css';
+
+export interface SlotRowProps {
+  readonly slot: SaveSlotInfo;
+  /** Stands beside the name. */
+  readonly tag?: ReactNode;
+  /** Takes the name's place while it is being changed. */
+  readonly editor?: ReactNode;
+  /** What can be done with the game. */
+  readonly children: ReactNode;
+}
+
+/** A stored game: what it is called, where it stands and how long it has been played. */
+export function SlotRow({ slot, tag, editor, children }: SlotRowProps) {
+  return (
+    <div className="row slot-row">
+      <div className="row-main">
+        {editor || (
+          <div className="row-name">
+            {saveSlotLabel(slot)}
+            {tag}
+          </div>
+        )}
+        <div className="row-note">
+          {idWords(slot.zone || 'unknown')} · {slot.partySize} members · {formatPlaytime(slot.playtime)}
+        </div>
+        <div className="row-note">{formatSlotDate(slot.timestamp)}</div>
+      </div>
+      <div className="row-end keys">{children}</div>
+    </div>
+  );
+}
+
+export interface SlotNameFieldProps {
+  readonly slot: SaveSlotInfo;
+  /** Gets the name without blanks around it. */
+  readonly isNameTaken: (name: string) => boolean;
+  /** An action runs. */
+  readonly loading: boolean;
+  /** An empty name takes the old one away. */
+  readonly onRename: (name: string) => void;
+  /** The editor is done, with a new name or without. */
+  readonly onClose: () => void;
+}
+
+export function SlotNameField({ slot, isNameTaken, loading, onRename, onClose }: SlotNameFieldProps) {
+  const [text, setText] = useState(slot.saveName ?? '');
+  const name = text.trim();
+  const taken = name !== '' && isNameTaken(name);
+  return (
+    <form
+      className="slot-name"
+      onSubmit={(event) => {
+        event.preventDefault();
+        onRename(name);
+        onClose();
+      }}
+    >
+      <input
+        className="field"
+        aria-label="Name"
+        placeholder="Name this save…"
+        maxLength={40}
+        // biome-ignore lint/a11y/noAutofocus: the player has just asked to type here
+        autoFocus
+        value={text}
+        onChange={(event) => setText(event.target.value)}
+        onKeyDown={(event) => {
+          if (event.key === 'Escape') onClose();
+        }}
+      />
+      {/* Enter presses it too, and cannot while it is disabled. */}
+      <button type="submit" className="btn btn--sm" disabled={loading || taken}>
+        Rename
+      </button>
+      <button type="button" className="btn btn--sm" onClick={onClose}>
+        Cancel
+      </button>
+      {taken && <span className="slot-taken">Already used</span>}
+    </form>
+  );
+}

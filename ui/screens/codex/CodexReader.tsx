@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { PickRow } from '../../kit/pieces';
+import type { ReaderItem, ReaderSection } from './readerSections';
+
+export interface CodexReaderProps {
+  readonly sections: readonly ReaderSection[];
+  /** Stands where there is nothing to read. */
+  readonly empty: string;
+  readonly onOpen?: (itemId: string) => void;
+}
+
+/** Categories, their pages, and one page to read. */
+export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
+  const [categoryId, setCategoryId] = useState<string | null>(null);
+  const [itemId, setItemId] = useState<string | null>(null);
+  const category = sections.find(({ id }) => id === categoryId);
+  const item = category?.items.find(({ id }) => id === itemId);
+
+  if (category && item) {
+    return (
+      <>
+        <BackKey onClick={() => setItemId(null)}>{category.label}</BackKey>
+        <CodexArticle item={item} />
+      </>
+    );
+  }
+  if (category) {
+    return (
+      <>
+        <BackKey onClick={() => setCategoryId(null)}>Categories</BackKey>
+        <section className="section">
+          <h3 className="section-head">{category.label}</h3>
+          {category.items.length === 0 && <p className="empty">{empty}</p>}
+          {category.items.map(({ id, title, isNew }) => (
+            <PickRow
+              key={id}
+              name={title}
+              end={isNew && <span className="badge badge--lit">NEW</span>}
+              onClick={() => {
+                setItemId(id);
+                onOpen?.(id);
+              }}
+            />
+          ))}
+        </section>
+      </>
+    );
+  }
+  if (!sections.some(({ items, total = 0 }) => items.length > 0 || total > 0)) {
+    return <p className="empty">{empty}</p>;
+  }
+  return (
+    <section className="section">
+      {sections.map(({ id, label, items, total = items.length }) => {
+        const fresh = items.filter(({ isNew }) => isNew).length;
+        return (
+          <PickRow
+            key={id}
+            name={label}
+            end={
+              <>
+                {fresh > 0 && <span className="badge badge--lit">{fresh} NEW</span>}
+                <span className="codex-count">
+                  {total === items.length ? total : `${items.length} / ${total}`}
+                </span>
+              </>
+            }
+            onClick={() => setCategoryId(id)}
+          />
+        );
+      })}
+    </section>
+  );
+}
+
+function BackKey({ children, onClick }: { readonly children: string; readonly onClick: () => void }) {
+  return (
+    <button type="button" className="btn btn--quiet codex-back" onClick={onClick}>
+      ← {children}
+    </button>
+  );
+}
+
+function CodexArticle({ item: { title, body } }: { readonly item: ReaderItem }) {
+  const paragraphs = body
+    .split(/\n\s*\n/)
+    .map((text) => text.trim())
+    .filter(Boolean);
+  return (
+    <article className="codex-article">
+      <h3>{title}</h3>
+      {paragraphs.map((text) => (
+        <p key={text}>{text}</p>
+      ))}
+    </article>
+  );
+}

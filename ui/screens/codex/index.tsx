@@ -1,0 +1,1 @@
+export { CodexPanel, type CodexPanelProps } from './CodexPanel';

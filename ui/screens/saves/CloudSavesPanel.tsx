@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import type { CloudSaveEntry, GameAPI } from '../../../Engine/host/api';
+import { formatCloudDate } from '../../kit/saveSlots';
+import { CloudSaveRow } from './CloudSaveRow';
+import { type CloudSavesInputs, useCloudSaves } from './useCloudSaves';
+
+export interface CloudSavesPanelProps extends CloudSavesInputs {
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly hardcore: boolean;
+}
+
+/** Copies of saves on the game's server. An engine without a server has no such thing. */
+export function CloudSavesPanel(props: CloudSavesPanelProps) {
+  const api = globalThis.gameAPI;
+  return api && 'cloudList' in api ? <CloudSaves {...props} api={api} /> : null;
+}
+
+function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
+  const { activeSlotId, loading, hardcore } = props;
+  const cloud = useCloudSaves(api, props);
+  /** The row that wants a second press, and for what. */
+  const [asking, setAsking] = useState<{ readonly slot: string; readonly what: 'download' | 'delete' }>();
+  const { signedIn, saves, working, note, warning, conflict } = cloud;
+
+  const key = (label: string, onClick: () => void) => (
+    <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onClick}>
+      {label}
+    </button>
+  );
+  return (
+    <section className="section" data-domain="online">
+      <h3 className="section-head">Cloud</h3>
+      {signedIn === false && (
+        <p className="saves-note">Sign in under Settings ▸ Account to keep saves across devices.</p>
+      )}
+      {signedIn && (
+        <>
+          <div className="keys">
+            {key(working ? 'Working…' : 'Upload Current Save', () => void cloud.upload())}
+            {key('Sync Arcade & Sharks', () => void cloud.syncArcade())}
+            {key('Refresh', () => void cloud.refresh())}
+          </div>
+          {hardcore && (
+            <p className="saves-note">
+              Hardcore syncs like any run — but if this run falls, its cloud copy becomes a memorial and can
+              never be restored.
+            </p>
+          )}
+          {conflict && (
+            <ConflictBox
+              copy={conflict}
+              working={working}
+              onKeepCloud={() => void cloud.download(conflict.slot)}
+              onKeepMine={() => void cloud.upload(conflict.slot, true)}
+              onCancel={cloud.closeConflict}
+            />
+          )}
+          {(warning || note) && (
+            <p className="saves-note" data-tone={warning ? 'bad' : 'good'} role="status">
+              {warning || note}
+            </p>
+          )}
+          {saves.map((copy) => (
+            <CloudSaveRow
+              key={copy.slot}
+              copy={copy}
+              played={copy.slot === activeSlotId}
+              working={working}
+              loading={loading}
+              asking={asking?.slot === copy.slot ? asking.what : null}
+              onAsk={(what) => setAsking(what ? { slot: copy.slot, what } : undefined)}
+              onDownload={() => void cloud.download(copy.slot)}
+              onDelete={() => void cloud.remove(copy.slot)}
+            />
+          ))}
+        </>
+      )}
+    </section>
+  );
+}
+
+export interface ConflictBoxProps {
+  readonly copy: CloudSaveEntry;
+  readonly working: boolean;
+  readonly onKeepCloud: () => void;
+  readonly onKeepMine: () => void;
+  readonly onCancel: () => void;
+}
+
+/** Another device has uploaded since: only the player knows which run counts. */
+export function ConflictBox({ copy, working, onKeepCloud, onKeepMine, onCancel }: ConflictBoxProps) {
+  const date = formatCloudDate(copy.updatedAt);
+  return (
+    <div className="card conflict" role="alert">
+      <p>
+        The cloud copy is newer — revision {copy.revision}
+        {copy.deviceLabel && ` from ${copy.deviceLabel}`}
+        {date && `, ${date}`}. Which side wins?
+      </p>
+      <div className="keys">
+        <button type="button" className="btn btn--sm" disabled={working} onClick={onKeepCloud}>
+          Keep Cloud (download it)
+        </button>
+        <button type="button" className="btn btn--sm btn--danger" disabled={working} onClick={onKeepMine}>
+          Keep Mine (overwrite cloud)
+        </button>
+        <button type="button" className="btn btn--sm" onClick={onCancel}>
+          Cancel
+        </button>
+      </div>
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import type { SaveSlotInfo } from '../../../Engine/host/api';
+import { Confirmation } from '../../kit/pieces';
+import { slotNamed } from '../../kit/saveSlots';
+
+export interface NewSaveProps {
+  /** The newest first. */
+  readonly slots: readonly SaveSlotInfo[];
+  /** An action runs. */
+  readonly loading: boolean;
+  readonly onSaveToSlot: (slotId: string, name: string) => void;
+}
+
+/** Stores the running game in a slot of its own, or over the one that carries the same name. */
+export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
+  const [text, setText] = useState('');
+  const [asking, setAsking] = useState(false);
+  const name = text.trim();
+  const namesake = slotNamed(slots, name);
+
+  const save = (slotId: string) => {
+    onSaveToSlot(slotId, name);
+    setText('');
+    setAsking(false);
+  };
+  return (
+    <form
+      className="new-save"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (loading || asking) return;
+        if (namesake) setAsking(true);
+        else save(`slot_${Date.now()}`);
+      }}
+    >
+      <input
+        className="field"
+        aria-label="Name of the new save"
+        placeholder="Optional name…"
+        maxLength={40}
+        value={text}
+        onChange={(event) => {
+          setText(event.target.value);
+          setAsking(false);
+        }}
+      />
+      {asking && namesake ? (
+        <Confirmation
+          disabled={loading}
+          onConfirm={() => save(namesake.slotId)}
+          onCancel={() => setAsking(false)}
+        >
+          Overwrite “{namesake.saveName}”?
+        </Confirmation>
+      ) : (
+        <button type="submit" className="btn btn--primary" disabled={loading}>
+          {namesake ? 'Overwrite Save' : 'Save to New Slot'}
+        </button>
+      )}
+    </form>
+  );
+}

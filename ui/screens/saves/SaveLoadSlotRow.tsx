@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { TwoStepButton } from '../../kit/pieces';
+import { SlotNameField, type SlotNameFieldProps, SlotRow } from '../../kit/SlotRow';
+
+export interface SaveLoadSlotRowProps extends Omit<SlotNameFieldProps, 'onClose'> {
+  /** The game being played is stored here. */
+  readonly active: boolean;
+  /** What is not given cannot be done with this slot now. */
+  readonly onLoad?: (() => void) | undefined;
+  readonly onSave?: (() => void) | undefined;
+  readonly onDelete?: (() => void) | undefined;
+}
+
+/** A stored game, seen from inside a running one. */
+export function SaveLoadSlotRow({ active, onLoad, onSave, onDelete, ...naming }: SaveLoadSlotRowProps) {
+  const { slot, loading } = naming;
+  const [renaming, setRenaming] = useState(false);
+
+  const key = (label: string, onClick: () => void) => (
+    <button type="button" className="btn btn--sm" disabled={loading} onClick={onClick}>
+      {label}
+    </button>
+  );
+  return (
+    <SlotRow
+      slot={slot}
+      tag={active && <span className="badge">Active</span>}
+      editor={renaming && <SlotNameField {...naming} onClose={() => setRenaming(false)} />}
+    >
+      {onLoad && key('Load', onLoad)}
+      {onSave && key('Save', onSave)}
+      {!renaming && key('Rename', () => setRenaming(true))}
+      {onDelete && (
+        <TwoStepButton disabled={loading} onConfirm={onDelete}>
+          Delete
+        </TwoStepButton>
+      )}
+    </SlotRow>
+  );
+}

@@ -1,0 +1,1 @@
+export { SaveLoadPanel, type SaveLoadPanelProps } from './SaveLoadPanel';
