@@ -2,6 +2,7 @@ import { lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
 import { onBackButton } from '../ui/kit/device';
 import { standingActions, stands } from './frame/panels';
 import { createShell } from './game';
+import { drawingOf } from './game/drawing';
 import { useKeyBindings } from './keys/bindings';
 import { useHotkeys } from './keys/useHotkeys';
 import { GameOverScreen } from './menu/GameOverScreen';
@@ -10,13 +11,14 @@ import { TitleScene } from './title/TitleScene';
 
 if (!globalThis.gameAPI) throw new Error('The interface was loaded before the engine.');
 const shell = createShell(globalThis.gameAPI, stands);
+const subscribe = drawingOf(shell.store);
 
 const loadGameScreen = () => import('./frame/GameScreen');
 const GameScreen = lazy(loadGameScreen);
 
 /** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {
-  const state = useSyncExternalStore(shell.store.subscribe, shell.store.get);
+  const state = useSyncExternalStore(subscribe, shell.store.get);
   const keys = useKeyBindings(standingActions);
   useHotkeys(shell, keys);
   useEffect(() => shell.start(), []);
