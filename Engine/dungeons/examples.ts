@@ -24,7 +24,13 @@ export const EXAMPLE_WING_A: ZoneTemplate = {
   isDungeon: true,
   forcedOnly: true,
   forcedEncounterQueue: [
-    { type: 'combat', enemyIds: [{ enemyId: 'tunnel_roach', count: 2, level: 3 }] },
+    {
+      type: 'combat',
+      enemyIds: [
+        { enemyId: 'tunnel_roach', count: 2, level: 3 },
+        { enemyId: 'tunnel_roach', level: 5 },
+      ],
+    },
     {
       type: 'boss',
       enemyIds: [{ enemyId: 'sewer_mutant' }],

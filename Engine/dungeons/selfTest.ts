@@ -51,16 +51,20 @@ export function runDungeonTests(store: RecordStore, loader: typeof Loader): Self
       check('a dungeon is known as one', DungeonUI.isInDungeon(entered, loader));
       check('other zones are not', !DungeonUI.isInDungeon(out, loader));
 
-      const [text, fight] = (EXAMPLE_DUNGEON_ZONE.forcedEncounterQueue ?? []).map((step) =>
-        DungeonEncounterBuilder.build(step, ZONE, loader),
+      const text = DungeonEncounterBuilder.build(
+        EXAMPLE_DUNGEON_ZONE.forcedEncounterQueue?.[0],
+        ZONE,
+        loader,
       );
-      check('a text step has its lines', text?.ok === true && text.lines?.length === 2);
+      check('a text step has its lines', text.ok && text.lines?.length === 2);
+      const [fight, boss] = (EXAMPLE_WING_A.forcedEncounterQueue ?? []).map((step) =>
+        DungeonEncounterBuilder.build(step, WING, loader),
+      );
       const ids = new Set(fight?.ok ? fight.enemies.map(({ instanceId }) => instanceId) : []);
-      check('two copies of an enemy are two enemies', ids.size === 2);
-      const boss = DungeonEncounterBuilder.build(EXAMPLE_WING_A.forcedEncounterQueue?.[1], WING, loader);
+      check('every copy of an enemy is one of its own', ids.size === 3);
       check(
         'a boss step has its words and its loot',
-        boss.ok &&
+        boss?.ok === true &&
           boss.isBoss === true &&
           boss.introDialogue?.length === 1 &&
           boss.guaranteedLoot?.length === 1,

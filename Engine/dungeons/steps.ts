@@ -53,17 +53,20 @@ export const DungeonEncounterBuilder = {
 
   buildEnemyList(entries: NonNullable<DungeonStep['enemyIds']>, loader: typeof Loader): EnemyRecord[] {
     const now = Date.now();
-    return entries.flatMap(({ enemyId, count = 1, level }) => {
+    const enemies: EnemyRecord[] = [];
+    for (const { enemyId, count = 1, level } of entries) {
       const enemy = loader.load(`templates/enemies/${enemyId}`, 'enemy').data;
       if (!enemy) {
         console.warn(`DungeonEncounterBuilder: unknown enemy "${enemyId}"`);
-        return [];
+        continue;
       }
-      return Array.from({ length: count }, (_, copy) => ({
-        ...enemy,
-        ...(level !== undefined && { level }),
-        instanceId: `${enemyId}_${copy}_${now}`,
-      }));
-    });
+      // A kind that is listed twice, at two levels, is counted on: no two enemies share an id.
+      const listed = enemies.filter(({ id }) => id === enemyId).length;
+      for (let copy = listed; copy < listed + count; copy++) {
+        const instanceId = `${enemyId}_${copy}_${now}`;
+        enemies.push({ ...enemy, ...(level !== undefined && { level }), instanceId });
+      }
+    }
+    return enemies;
   },
 };
