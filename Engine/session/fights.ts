@@ -60,7 +60,9 @@ export function fightSteps(session: Session): Pick<SessionSteps, 'startFight'> {
   return {
     startFight(enc) {
       const members = partyMembers(session.save).map(({ inst }) => inst);
-      const fighters = [...members, ...garrisonOf(session, enc)].slice(0, MANUAL_SIDE_CAP);
+      const fighters = enc.battlefield
+        ? [...members, ...garrisonOf(session, enc.battlefield)].slice(0, MANUAL_SIDE_CAP)
+        : members;
       const start = CombatBridge.startCombat(enc, fighters);
       const ownIds = new Set(session.save.party.map(({ instanceId }) => instanceId));
       const party = start.party.map((unit) =>
@@ -81,10 +83,12 @@ export function fightSteps(session: Session): Pick<SessionSteps, 'startFight'> {
 }
 
 /** Who stands on the tile that an assault sets out from, and can fight. */
-function garrisonOf({ save }: Session, { battlefield }: Encounter): CompanionInstance[] {
-  const units = battlefield ? (save.battlefields?.[battlefield.bfId]?.units ?? {}) : {};
-  return Object.entries(units).flatMap(([instanceId, { tileKey }]) => {
-    const unit = tileKey === battlefield?.fromKey ? loadMember(instanceId) : null;
+function garrisonOf(
+  { save }: Session,
+  { bfId, fromKey }: NonNullable<Encounter['battlefield']>,
+): CompanionInstance[] {
+  return Object.entries(save.battlefields?.[bfId]?.units ?? {}).flatMap(([instanceId, { tileKey }]) => {
+    const unit = tileKey === fromKey ? loadMember(instanceId) : null;
     return unit?.deathState === 'alive' ? [unit] : [];
   });
 }

@@ -2,6 +2,7 @@ import races from '../../Data/races.json';
 import { own } from '../own';
 import { changeMember } from '../services/members';
 import { trainableSkills } from '../skills';
+import { resolvePendingScene } from '../story';
 import type { CompanionInstance, InventoryEntry, Save, SkillMap } from '../types';
 
 /** Items that older games know under another id. */
@@ -31,6 +32,13 @@ export function migrateItemIds(bag: Save['inventory']): Save['inventory'] {
     }
   }
   return migrated;
+}
+
+/** A scene whose words are gone shows nothing to move past, and would hold up every scene behind it. */
+export function dropLostScenes(save: Save): Save {
+  if (!save.sceneQueue) return save;
+  const sceneQueue = save.sceneQueue.filter((entry) => resolvePendingScene({ ...save, sceneQueue: [entry] }));
+  return { ...save, sceneQueue };
 }
 
 function forEveryone(save: Save, change: (member: CompanionInstance) => CompanionInstance): void {

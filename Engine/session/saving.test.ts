@@ -55,9 +55,12 @@ test('games of older versions are brought up to date', () => {
     currentZone: 'colonial_sewers',
     repScale: 10,
     inventory: [{ itemId: 'dull_egg_layer', qty: 2 }, piece, { itemId: 'dull_egg-layer', qty: 3 }],
+    sceneQueue: [{ dialogueId: 'dlg_cut', nodeId: 'n1' }],
   });
   const game = createSession();
   game.init('old');
+  // A scene that is no longer told does not hold up the opening.
+  expect(game.getPendingScene()?.dialogueId).toBe('dlg_under_rath_intro');
   expect(game.getSave()?.inventory).toEqual([
     { itemId: 'dull_egg_layer', qty: 5 },
     { ...piece, itemId: 'dull_egg_layer' },

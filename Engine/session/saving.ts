@@ -4,7 +4,7 @@ import type { Save } from '../types';
 import { COMBAT_MODES, type Session, STATES } from './context';
 import { storeSave } from './frame';
 import { block, detail, header } from './lines';
-import { migrateCompanionSkills, migrateItemIds, migrateMounts } from './migrations';
+import { dropLostScenes, migrateCompanionSkills, migrateItemIds, migrateMounts } from './migrations';
 
 const OPENING_QUEST = 'q_under_rath';
 const OPENING_SCENE = 'dlg_under_rath_intro';
@@ -93,7 +93,7 @@ export function savingOperations(session: Session) {
 
 /** Plays on from a loaded game. Whatever was under way belonged to the game before it. */
 function takeUp(session: Session, save: Save): void {
-  session.save = save;
+  session.save = dropLostScenes(save);
   session.state = STATES.HOME;
   session.fight = null;
   session.pendingFight = null;

@@ -89,7 +89,7 @@ export function zoneStorySteps(
         const fight = fightWith(hunters[Math.floor(Rng.random() * hunters.length)] ?? '');
         if (!fight) continue;
         session.printLine(block(`⚠ ${faction.name} ambush!`));
-        return fight;
+        return { ...fight, _hostileFaction: faction.id };
       }
       return null;
     },
