@@ -34,6 +34,8 @@ journey(
 
     await touch('touchStart');
     await expect.poll(seen).toEqual([1, 1]);
+    // Long enough to read what it says.
+    await page.waitForTimeout(600);
     await touch('touchEnd');
     await page.waitForTimeout(100);
     expect(await seen()).toEqual([1, 1]);

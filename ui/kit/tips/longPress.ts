@@ -56,7 +56,6 @@ export function longPressTip(show: (point: PointerPoint) => void, hide: () => vo
           if (pending !== press) return;
           press.fired = true;
           show({ clientX, clientY });
-          swallowNextClick();
           hideOnNextTouch(hide);
         }, LONG_PRESS_MS),
       };
@@ -68,8 +67,11 @@ export function longPressTip(show: (point: PointerPoint) => void, hide: () => vo
       const strayed = Math.max(Math.abs(touch.clientX - pending.x), Math.abs(touch.clientY - pending.y));
       if (strayed > LONG_PRESS_SLOP) cancelLongPress();
     },
-    // A tip that is open stays open; what was a short tap acts as one.
-    onTouchEnd: cancelLongPress,
+    // A tip that is open stays open, however long it was read; what was a short tap acts as one.
+    onTouchEnd: () => {
+      if (pending?.fired) swallowNextClick();
+      cancelLongPress();
+    },
     onTouchCancel: () => {
       if (pending?.fired) pending.hide();
       cancelLongPress();

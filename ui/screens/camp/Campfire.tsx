@@ -32,7 +32,7 @@ export function Campfire(props: CampfireProps) {
           <span>
             Camp time: <b>{days(cumTicks)}</b> / {days(capTicks)} days
           </span>
-          {tier > 0 && <span className="badge badge--lit">Campfire Warmth {NUMERALS[tier]}</span>}
+          {tier > 0 && <span className="badge warmth">Campfire Warmth {NUMERALS[tier]}</span>}
         </p>
       ) : (
         <p className="camp-status">Cold ashes — light a fire to start a camp.</p>

@@ -77,6 +77,7 @@ function GearRow(props: GearRowProps) {
   }, [open]);
 
   const worn = wornItem(own<GearItem | null>(gear, slot));
+  const sockets = worn && { sockets: worn.sockets, gems: worn.gems };
   const enchantId = own<string>(enchants, slot);
   const instead = (act: (target: SocketTarget) => void) => () => {
     onClose();
@@ -89,7 +90,7 @@ function GearRow(props: GearRowProps) {
         className="slot-key"
         aria-expanded={open}
         onClick={onToggle}
-        {...(worn && !open && tips.over(() => ({ item: buildItemView(worn.itemId, itemCatalog, worn) })))}
+        {...(worn && !open && tips.over(() => ({ item: buildItemView(worn.itemId, itemCatalog, sockets) })))}
       >
         <small>{GEAR_SLOT_LABELS[slot]}</small>
         {worn ? <ItemName {...worn} itemCatalog={itemCatalog} /> : <span>—</span>}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import classesTable from '../../../Data/classes.json';
 import type { PartyMemberView } from '../../../Engine/host/api';
 import { abilityById } from '../../kit/abilities';
@@ -26,6 +26,7 @@ export interface SpellbookProps {
 /** Every ability that the member's skills have opened. Another member's book is another element. */
 export function Spellbook({ member, itemCatalog = {} }: SpellbookProps) {
   const [page, setPage] = useState(0);
+  const top = useRef<HTMLElement>(null);
   const { name, classId, level = 1, gear = {}, skills = {} } = member;
   const memberClass = own(classesTable.classes, classId);
   if (!memberClass) return <p className="empty">No ability data for {classId}.</p>;
@@ -35,8 +36,12 @@ export function Spellbook({ member, itemCatalog = {} }: SpellbookProps) {
   const pages = Math.max(1, Math.ceil(entries.length / SPELLBOOK_PAGE_SIZE));
   const shown = Math.min(page, pages - 1);
   const from = shown * SPELLBOOK_PAGE_SIZE;
+  const turn = (next: number) => {
+    setPage(next);
+    top.current?.scrollIntoView({ block: 'start' });
+  };
   return (
-    <section className="spellbook">
+    <section ref={top} className="spellbook">
       {CORNERS.map((corner) => (
         <span key={corner} className="spellbook-corner" data-corner={corner} aria-hidden="true">
           ✦
@@ -67,7 +72,7 @@ export function Spellbook({ member, itemCatalog = {} }: SpellbookProps) {
           );
         })}
       </ol>
-      <Pager page={shown} pages={pages} onPage={setPage}>
+      <Pager page={shown} pages={pages} onPage={turn}>
         {pages > 1 ? `${shown + 1} / ${pages}` : `${entries.length} spells`}
       </Pager>
     </section>
