@@ -159,3 +159,20 @@ journey(
     await picture(page, 'arcade-board');
   },
 );
+
+journey(
+  'a game that breaks is reported once, and its run sends no score',
+  { timeout: TIMEOUT_MS },
+  async ({ newPage, errors, expect }) => {
+    const page = await newPage('phone');
+    await openAlone(page, arcade.address, 'slagline');
+    await page.waitForFunction('globalThis.__arcadeGame');
+    await page.evaluate(`__arcadeGame.update = () => {
+      throw new Error('torn');
+    }`);
+    await page.waitForTimeout(500);
+    const reported = errors.splice(0);
+    expect(reported).toEqual([expect.stringContaining('[ArcadeSurface] update failed: Error: torn')]);
+    expect(await page.getByText('GAME OVER').count()).toBe(0);
+  },
+);

@@ -213,7 +213,9 @@ export class ShaftView {
     if (danger <= 0.02) return;
     const w = SHAFT.cols * this.cell;
     const pulse = 0.6 + 0.4 * Math.sin(t * (3 + 6 * danger));
-    this.quads.rect(0, 0, w, 4 * this.cell, 0xff3020, 0.18 * danger * pulse);
+    const h = 4 * this.cell;
+    // Turned upside down: red at the top, and gone where the shaft is still safe.
+    this.quads.spin(this.pictures.of('rise'), w / 2, h / 2, w, h, 0xff3020, 0.36 * danger * pulse, Math.PI);
     this.quads.rect(0, 0, w, 3, 0xff5040, 0.5 * danger);
   }
 
