@@ -26,12 +26,41 @@ function blows({ manualCombat }: Snapshot): readonly CombatEvent[] {
   ];
 }
 
+/** What a quiet fight never shows: a pet, a garrison, somebody banished, and more effects than fit. */
+function assault({ manualCombat: fight }: Snapshot): Partial<Snapshot> {
+  const [member] = fight?.partyUnits ?? [];
+  const [enemy, ...others] = fight?.enemyUnits ?? [];
+  if (!fight || !member || !enemy) return {};
+  const effects = ['Foresight', 'Embolden', 'Blur'].map((name, turns) => ({
+    id: name,
+    name,
+    duration: turns || null,
+  }));
+  return {
+    manualCombat: {
+      ...fight,
+      turnCap: 38,
+      battlefield: { bfId: 'field', fromKey: '3,4', tileKey: '3,5' },
+      enemyUnits: [
+        { ...enemy, banished: true },
+        { ...enemy, id: 'fallen', alive: false, hp: 0 },
+        ...others.map((unit) => ({ ...unit, buffs: effects, debuffs: effects })),
+      ],
+      partyUnits: [
+        ...fight.partyUnits,
+        { ...member, id: 'pet', name: 'Kite', classId: 'zoology', isPet: true, buffs: effects },
+        { ...member, id: 'guard', name: 'Gate Guard', aiControlled: true, alive: false, hp: 0, buffs: [] },
+      ],
+    },
+  };
+}
+
 function Moment({ name, title, change }: MomentProps) {
   const { itemCatalog, moments } = useGalleryGame();
   const [events, setEvents] = useState<readonly CombatEvent[] | null>(null);
   const [mode, setMode] = useState<Snapshot['combatMode']>('full_manual');
   const [told, setTold] = useState('');
-  const now = { ...moments[name], ...change };
+  const now = { ...moments[name], ...change?.(moments[name]) };
   return (
     <Pane title={`${title} ${told}`}>
       <CombatView
@@ -66,7 +95,7 @@ function Moment({ name, title, change }: MomentProps) {
 interface MomentProps {
   readonly name: MomentName;
   readonly title: string;
-  readonly change?: Partial<Snapshot>;
+  readonly change?: (now: Snapshot) => Partial<Snapshot>;
 }
 
 function Combat() {
@@ -74,6 +103,7 @@ function Combat() {
     <div className="gallery-panes">
       <Moment name="fight" title="A fight" />
       <Moment name="crowd" title="Four against four" />
+      <Moment name="fight" title="An assault" change={assault} />
       <Moment name="pending" title="An encounter waits" />
       <Moment name="parley" title="A parley" />
       <Moment name="home" title="Between fights" />

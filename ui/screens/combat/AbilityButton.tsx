@@ -20,7 +20,7 @@ export interface AbilityButtonProps {
 
 export function AbilityButton(props: AbilityButtonProps) {
   const { ability, level, hotkey, queued, short, casting, disabled, hints, onOrder } = props;
-  const looks = ['btn', 'Ability', short && 'ability--short', casting && 'ability--casting'];
+  const looks = ['btn', 'ability', short && 'ability--short', casting && 'ability--casting'];
   return (
     <button
       type="button"
