@@ -9,12 +9,17 @@ interface StoryQuest {
   readonly counter: string;
 }
 
-/** The story quests that unfold where the party stands, in the order in which they were taken. */
-function activeStoryQuests(save: Save): StoryQuest[] {
+/**
+ * The story quests that unfold where the party stands, in the order in which they were taken. A boss that
+ * was put off follows the party anywhere: whoever meets one names it, and its story is there too.
+ */
+function activeStoryQuests(save: Save, boss: unknown = null): StoryQuest[] {
   return Object.entries(save.quests).flatMap(([questId, state]) => {
     const quest = state.completed ? null : loadQuest(questId);
-    if (quest?.type !== 'story' || (quest.zoneId && quest.zoneId !== save.currentZone)) return [];
+    if (quest?.type !== 'story') return [];
     const script = quest.script ?? {};
+    const elsewhere = quest.zoneId && quest.zoneId !== save.currentZone;
+    if (elsewhere && !(boss && script.bossId === boss)) return [];
     return { quest, script, counter: script.counter ?? `${questId}_wins` };
   });
 }
@@ -46,7 +51,9 @@ export function onStoryBossDefeated(
   kills: readonly { readonly templateId?: string | null; readonly id: string }[],
 ): { readonly save: Save; readonly defeated: boolean } {
   const dead = new Set(kills.map(({ templateId, id }) => templateId ?? id));
-  const fallen = activeStoryQuests(save).filter(({ script }) => script.bossId && dead.has(script.bossId));
+  const fallen = activeStoryQuests(save, save.flags?.pendingStoryBoss).filter(
+    ({ script }) => script.bossId && dead.has(script.bossId),
+  );
   const now = fallen.reduce(
     (before, { quest, script }) =>
       queueForced(
@@ -60,10 +67,13 @@ export function onStoryBossDefeated(
 
 /** A lost fight sends each story here back to its start; losing to the boss is told in a scene of its own. */
 export function onStoryWipe(save: Save, boss: boolean): Save {
-  return activeStoryQuests(save).reduce((before, { script, counter }) => {
-    const now = Modifiers.setFlag(setCounter(before, counter, 0), 'pendingStoryBoss', null);
-    return queueForced(now, boss ? script.bossRezScene : script.rezScene);
-  }, save);
+  return activeStoryQuests(save, boss && save.flags?.pendingStoryBoss).reduce(
+    (before, { script, counter }) => {
+      const now = Modifiers.setFlag(setCounter(before, counter, 0), 'pendingStoryBoss', null);
+      return queueForced(now, boss ? script.bossRezScene : script.rezScene);
+    },
+    save,
+  );
 }
 
 export const onStoryBossFled = (save: Save): Save => onStoryWipe(save, true);

@@ -177,3 +177,22 @@ test('won fights bring the boss, once; fleeing from it starts the count again', 
   const end = onStoryBossDefeated(save, [{ id: 'dregg_0', templateId: 'dregg' }]);
   expect([end.defeated, waiting(end.save)]).toEqual([true, ['rez', 'won']]);
 });
+
+test('a boss that was put off ends its story wherever it catches up with the party', () => {
+  putQuest('hunt', {
+    type: 'story',
+    zoneId: 'sewers',
+    objectives: [{ id: 'o', type: 'story', count: 1 }],
+    onComplete: 'won',
+    script: { bossId: 'dregg', bossRezScene: 'rez' },
+  });
+  const quests = { hunt: { objectives: {}, completed: false } };
+  const abroad = testSave({ currentZone: 'desert', quests, flags: { pendingStoryBoss: 'dregg' } });
+  const ends = [onStoryBossDefeated(abroad, [{ id: 'dregg' }]).save, onStoryBossFled(abroad)];
+  expect(ends.map(({ flags, sceneQueue }) => [flags?.pendingStoryBoss, sceneQueue?.[0]?.dialogueId])).toEqual(
+    [
+      [null, 'won'],
+      [null, 'rez'],
+    ],
+  );
+});
