@@ -22,7 +22,7 @@ export function Bio({ member, onRename }: BioProps) {
           {deathState !== 'alive' && <span className="badge badge--bad">{deathState.toUpperCase()}</span>}
         </h3>
         <p className="row-note">
-          {[raceId, classId].filter(Boolean).join(' ')} · Lv{level}
+          {classId && `${raceId} ${classId} · `}Lv{level}
           {paragon > 0 && (
             <b
               className="paragon"
