@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import type { Pictures } from '../../frame/draw/pictures';
 import { Quads } from '../../frame/draw/quads';
 import { clamp, hashNoise } from '../../frame/maths';
+import { motionScale } from '../../frame/motion';
 import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
 import type { CellPicture } from './cells';
 import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S, WHITE_HOT } from './furnace';
@@ -152,7 +153,14 @@ export class ShaftView {
         this.drawCell(metal, col * cell, y, pours ? 1 : fresh);
         if (!pours) continue;
         const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : WHITE_HOT;
-        this.quads.rect(col * cell, y, cell, cell, color, 0.45 + 0.35 * Math.sin(40 * sim.t + col));
+        this.quads.rect(
+          col * cell,
+          y,
+          cell,
+          cell,
+          color,
+          0.45 + 0.35 * motionScale() * Math.sin(40 * sim.t + col),
+        );
       }
       if (pours) {
         const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : 0xffc070;
