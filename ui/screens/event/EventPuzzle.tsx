@@ -15,19 +15,21 @@ const LOW_SHARE = 0.25;
 export function EventPuzzle({ puzzle: { prompt, timeLimitSec }, loading, onSubmitAnswer }: EventPuzzleProps) {
   const [answer, setAnswer] = useState('');
   const [remaining, setRemaining] = useState(timeLimitSec);
-  const [submitted, setSubmitted] = useState(false);
   const start = useRef(0);
+  /** Known at once, for the next frame may come before the page is drawn. */
+  const submitted = useRef(false);
   useEffect(() => {
     start.current = performance.now();
   }, []);
 
   const submit = (given: string | null) => {
-    if (submitted || loading) return;
-    setSubmitted(true);
+    if (submitted.current || loading) return;
+    submitted.current = true;
     onSubmitAnswer(given);
   };
   // A timeout in the middle of another action waits for its end: the clock runs on until it is sent.
-  useFrames(!submitted, (now) => {
+  useFrames(true, (now) => {
+    if (submitted.current) return;
     const left = timeLimitSec - (now - start.current) / 1000;
     setRemaining(left);
     if (left <= 0) submit(null);

@@ -22,10 +22,13 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   const [phase, setPhase] = useState<Phase>('ready');
   const [results, setResults] = useState<readonly boolean[]>([]);
   const start = useRef(0);
+  /** A round is open. Known at once: the page may be drawn only after the next press or frame. */
+  const active = useRef(false);
   const ring = useRef<SVGCircleElement>(null);
 
   const begin = useEffectEvent(() => {
     start.current = performance.now();
+    active.current = true;
     setPhase('running');
   });
   useEffect(() => {
@@ -35,6 +38,8 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   }, [phase]);
 
   const end = (hit: boolean) => {
+    if (!active.current) return;
+    active.current = false;
     const now = [...results, hit];
     setResults(now);
     if (now.length < qte.rounds) {
@@ -48,7 +53,7 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   const scaleAt = (moment: number) => ringScale(moment - start.current, qte);
   /** The moment is that of the finger, however late the page hears of it. */
   const press = ({ timeStamp }: Pick<Event, 'timeStamp'>) => {
-    if (phase === 'running') end(isTrue(scaleAt(timeStamp), qte));
+    end(isTrue(scaleAt(timeStamp), qte));
   };
 
   useFrames(phase === 'running', (now) => {
