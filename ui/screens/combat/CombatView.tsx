@@ -59,18 +59,23 @@ export function CombatView(props: CombatViewProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every turn, and every member in it, is a new look at the field
   useEffect(() => {
-    if (!turn.inCombat) return;
+    if (!turn.inCombat || !turn.takesOrders) return;
     // The later ones matter more, should there be no room for all.
     for (const seen of ['.party', '.foe--target', '[data-selected]']) {
       field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
     }
-  }, [turn.inCombat, turn.place, props.manualCombat?.turn]);
+  }, [turn.inCombat, turn.takesOrders, turn.place, props.manualCombat?.turn]);
 
   if (gameState === 'negotiation_pending' && negotiation) {
     return <Negotiation {...props} negotiation={negotiation} />;
   }
   return (
-    <section className="fight" data-domain="combat" data-state={FIGHTING.has(gameState) ? gameState : 'home'}>
+    <section
+      className="fight"
+      data-domain="combat"
+      data-state={FIGHTING.has(gameState) ? gameState : 'home'}
+      data-auto={!turn.takesOrders || undefined}
+    >
       <div ref={field} className="fight-field">
         <ModeBar {...props} />
         {turn.inCombat && <Initiative fight={props.manualCombat} />}
