@@ -1,4 +1,19 @@
-/** Holds the place of the drawn cursor; until it stands, the system's own shows. */
+import { useEffect, useRef } from 'react';
+import { CursorArrow } from './CursorArrow';
+import { followPointer } from './followPointer';
+
+/** The game's own cursor. Without a mouse or a trackpad there is none. */
 export function GameCursor() {
-  return null;
+  const cursor = useRef<HTMLDivElement>(null);
+  const ring = useRef<HTMLSpanElement>(null);
+  useEffect(() => {
+    if (!cursor.current || !ring.current || !matchMedia('(pointer: fine)').matches) return;
+    return followPointer(cursor.current, ring.current);
+  }, []);
+  return (
+    <div ref={cursor} className="cursor" aria-hidden="true">
+      <span ref={ring} className="cursor-ring" />
+      <CursorArrow />
+    </div>
+  );
 }
