@@ -1,8 +1,8 @@
 import achievements from '../../Data/achievements.json';
 import type { SaveView } from '../../Engine/host/api';
 import { readCodexSet } from '../../ui/screens/codex/codexSets';
+import { isUnlocked } from '../../ui/screens/codex/readerSections';
 import type { ShellState } from '../game/state';
-import { isSet } from './derived';
 import type { TabId } from './tabs';
 
 export interface TabBadge {
@@ -54,6 +54,6 @@ function playtime(seconds: number): string {
 function unreadEntries({ encyclopediaCatalog, activeSlotId }: ShellState, save: SaveView): number {
   const read = readCodexSet('seen', activeSlotId);
   return Object.entries(encyclopediaCatalog?.entries ?? {}).filter(
-    ([id, { unlock }]) => !read.has(id) && (!unlock || isSet(save, unlock)),
+    ([id, entry]) => !read.has(id) && isUnlocked(entry, save.flags),
   ).length;
 }

@@ -35,7 +35,7 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
             <PickRow
               key={id}
               name={title}
-              end={isNew && <span className="badge badge--lit">NEW</span>}
+              end={isNew && <span className="badge codex-new">NEW</span>}
               onClick={() => {
                 setItemId(id);
                 onOpen?.(id);
@@ -59,7 +59,7 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
             name={label}
             end={
               <>
-                {fresh > 0 && <span className="badge badge--lit">{fresh} NEW</span>}
+                {fresh > 0 && <span className="badge codex-new">{fresh} NEW</span>}
                 <span className="codex-count">
                   {total === items.length ? total : `${items.length} / ${total}`}
                 </span>
