@@ -41,9 +41,8 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
         type="button"
         className="btn btn--sm"
         aria-expanded={Boolean(open)}
-        onPointerEnter={byMouse(() =>
-          onMenu((menu) => (menu?.key === key && menu.pinned ? menu : { key, pinned: false })),
-        )}
+        // Not when it enters: a list that closes under a still mouse would open the next one.
+        onPointerMove={byMouse(() => onMenu((menu) => (menu?.key === key ? menu : { key, pinned: false })))}
         onClick={() => onMenu((menu) => (menu?.key === key && menu.pinned ? null : { key, pinned: true }))}
       >
         Equip

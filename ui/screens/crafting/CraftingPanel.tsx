@@ -87,16 +87,18 @@ export function CraftingPanel(props: CraftingPanelProps) {
       {isDown(crafter) && (
         <p className="book-notice">{name} is down — recipes can be browsed but not crafted.</p>
       )}
-      {professionId === 'jewelcrafting' && (
-        <AddSocketService {...props} crafter={crafter} jewelers={jewelersAmong(crafters)} />
-      )}
-      <RecipeBook
-        {...props}
-        crafter={crafter}
-        professionId={professionId}
-        filters={filters}
-        onCraft={(recipeId, count) => props.onCraft(recipeId, instanceId, count)}
-      />
+      <div className="calm">
+        {professionId === 'jewelcrafting' && (
+          <AddSocketService {...props} crafter={crafter} jewelers={jewelersAmong(crafters)} />
+        )}
+        <RecipeBook
+          {...props}
+          crafter={crafter}
+          professionId={professionId}
+          filters={filters}
+          onCraft={(recipeId, count) => props.onCraft(recipeId, instanceId, count)}
+        />
+      </div>
     </Panel>
   );
 }

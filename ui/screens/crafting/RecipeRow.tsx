@@ -3,7 +3,7 @@ import { GameIcon } from '../../kit/icons';
 import { bagIconFor } from '../../kit/itemIcons';
 import { Coins } from '../../kit/money';
 import { own } from '../../kit/own';
-import { type Count, CountButtons } from '../../kit/pieces';
+import { type Count, CountButtons, Offer } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
 import { buildItemView, type ItemCatalog, useTooltip } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
@@ -41,14 +41,10 @@ export function RecipeRow({ recipe, itemCatalog, locked, crafterDown, loading, o
     return most >= count ? `Craft ${count}× ${name}` : `Craft ${most}× ${name} (all the materials allow)`;
   };
   return (
-    <div className="recipe" data-short={!matsOk || undefined} data-locked={locked || undefined}>
-      <div className="recipe-head" {...showOutput}>
-        {output && (
-          <span className="backlit">
-            <GameIcon name={bagIconFor({}, made)} quality={made?.quality} />
-          </span>
-        )}
-        <span className="recipe-name">
+    <Offer
+      icon={output && <GameIcon name={bagIconFor({}, made)} quality={made?.quality} />}
+      name={
+        <span {...showOutput}>
           <span className="row-name">{name}</span>{' '}
           <span className="row-note">
             →{' '}
@@ -61,9 +57,27 @@ export function RecipeRow({ recipe, itemCatalog, locked, crafterDown, loading, o
             )}
           </span>
         </span>
-        {locked && <span className="badge badge--bad">needs skill {minSkillLevel}</span>}
-        {!locked && minSkillLevel > 0 && <span className="row-note">skill {minSkillLevel}+</span>}
-      </div>
+      }
+      end={
+        locked ? (
+          <span className="badge badge--bad">needs skill {minSkillLevel}</span>
+        ) : (
+          minSkillLevel > 0 && <span className="row-note">skill {minSkillLevel}+</span>
+        )
+      }
+      faded={!matsOk}
+      data-locked={locked || undefined}
+      keys={
+        <CountButtons
+          most={matsOk ? most : 0}
+          disabled={reason !== undefined || loading}
+          hint={hint}
+          onPick={(count) => (count === 1 ? onCraft(id) : onCraft(id, count))}
+        >
+          Craft
+        </CountButtons>
+      }
+    >
       <div className="chips">
         {inputs.map(({ itemId, qty, have }) => (
           <span
@@ -77,16 +91,8 @@ export function RecipeRow({ recipe, itemCatalog, locked, crafterDown, loading, o
           </span>
         ))}
       </div>
-      <CountButtons
-        most={matsOk ? most : 0}
-        disabled={reason !== undefined || loading}
-        hint={hint}
-        onPick={(count) => (count === 1 ? onCraft(id) : onCraft(id, count))}
-      >
-        Craft
-      </CountButtons>
       {tooltip}
-    </div>
+    </Offer>
   );
 }
 

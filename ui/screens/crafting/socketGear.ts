@@ -28,7 +28,7 @@ const PLAIN = { sockets: 0, gems: [] } as const;
 
 /** What the party wears, then what the bag holds. */
 export function socketGear(
-  party: readonly PartyMemberView[],
+  party: readonly Pick<PartyMemberView, 'instanceId' | 'name' | 'gear'>[],
   inventory: readonly InventoryRowView[],
   itemCatalog: ItemCatalog,
 ): SocketGear[] {

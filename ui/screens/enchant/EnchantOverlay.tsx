@@ -8,7 +8,7 @@ export interface EnchantOverlayProps {
   /** A slot that a member wears gear in. */
   readonly target: SocketTarget;
   readonly inventory: readonly InventoryRowView[];
-  readonly partyInstances: readonly PartyMemberView[];
+  readonly partyInstances: readonly Pick<PartyMemberView, 'instanceId' | 'enchants'>[];
   readonly itemCatalog: ItemCatalog;
   readonly onApply: (itemId: string) => void;
   readonly onClose: () => void;

@@ -8,7 +8,7 @@ export type Piece = Pick<ItemInstance, 'itemId' | 'sockets' | 'gems'>;
 export function pieceOf(
   { uid, instanceId, slot }: SocketTarget,
   inventory: readonly InventoryRowView[],
-  party: readonly PartyMemberView[],
+  party: readonly Pick<PartyMemberView, 'instanceId' | 'gear'>[],
 ): Piece | undefined {
   if (uid) {
     const row = inventory.find((held) => held.uid === uid);

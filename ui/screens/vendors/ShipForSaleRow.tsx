@@ -1,5 +1,6 @@
 import { GameIcon } from '../../kit/icons';
 import { Coins } from '../../kit/money';
+import { Offer } from '../../kit/pieces';
 import type { ShipEntry } from './trade';
 
 /** What is written on a ship's plate, in its order. */
@@ -24,16 +25,26 @@ export function ShipForSaleRow({ entry, currency, onBuyShip, loading }: ShipForS
   const { shipId, name, className, power, stats, buyCost, description } = entry;
   const affordable = currency >= buyCost;
   return (
-    <div className="ware" data-out-of-reach={!affordable || undefined}>
-      <div className="ware-head">
-        <span className="backlit">
-          <GameIcon name="vessel" />
-        </span>
-        <span className="ware-name q-uncommon">{name}</span>
+    <Offer
+      icon={<GameIcon name="vessel" />}
+      name={<span className="q-uncommon">{name}</span>}
+      end={
         <span className="price" data-short={!affordable || undefined}>
           <Coins copper={buyCost} />
         </span>
-      </div>
+      }
+      faded={!affordable}
+      keys={
+        <button
+          type="button"
+          className="btn btn--sm"
+          disabled={loading || !affordable}
+          onClick={() => onBuyShip(shipId)}
+        >
+          Buy ship
+        </button>
+      }
+    >
       <p className="row-note">
         {className} · pwr {power}
       </p>
@@ -45,14 +56,6 @@ export function ShipForSaleRow({ entry, currency, onBuyShip, loading }: ShipForS
           </span>
         ))}
       </div>
-      <button
-        type="button"
-        className="btn btn--sm"
-        disabled={loading || !affordable}
-        onClick={() => onBuyShip(shipId)}
-      >
-        Buy ship
-      </button>
-    </div>
+    </Offer>
   );
 }

@@ -2,7 +2,7 @@ import { GameIcon } from '../../kit/icons';
 import { bagIconFor } from '../../kit/itemIcons';
 import { Coins } from '../../kit/money';
 import { own } from '../../kit/own';
-import { type Count, CountButtons } from '../../kit/pieces';
+import { type Count, CountButtons, Offer } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
 import { buildItemView, type ItemCatalog, useTooltip } from '../../kit/tips';
 import { type BuyEntry, gearTags, purchaseOf } from './trade';
@@ -35,31 +35,28 @@ export function VendorBuyRow({ entry, currency, itemCatalog, onBuy, loading }: V
     ...gearTags(entry),
   ];
   return (
-    <div
-      className="ware"
-      data-out-of-reach={!possible || undefined}
+    <Offer
+      icon={<GameIcon name={bagIconFor({}, own(itemCatalog, itemId))} quality={quality} />}
+      name={<span className={qualityClass(quality)}>{name}</span>}
+      end={<Price entry={entry} affordable={affordable} />}
+      faded={!possible}
+      keys={
+        <CountButtons
+          most={possible ? most : 0}
+          disabled={loading || !possible}
+          hint={hint}
+          onPick={(count) => onBuy(itemId, count)}
+        >
+          {quantity > 1 ? `Buy ×${quantity}` : 'Buy'}
+        </CountButtons>
+      }
       {...over(() => ({ item: buildItemView(itemId, itemCatalog, { name }) }))}
     >
-      <div className="ware-head">
-        <span className="backlit">
-          <GameIcon name={bagIconFor({}, own(itemCatalog, itemId))} quality={quality} />
-        </span>
-        <span className={`ware-name ${qualityClass(quality) ?? ''}`}>{name}</span>
-        <Price entry={entry} affordable={affordable} />
-      </div>
       {facts.length > 0 && <p className="row-note">{facts.join(' · ')}</p>}
       {description && <p className="row-note">{description}</p>}
       <Chips entry={entry} />
-      <CountButtons
-        most={possible ? most : 0}
-        disabled={loading || !possible}
-        hint={hint}
-        onPick={(count) => onBuy(itemId, count)}
-      >
-        {quantity > 1 ? `Buy ×${quantity}` : 'Buy'}
-      </CountButtons>
       {tooltip}
-    </div>
+    </Offer>
   );
 }
 

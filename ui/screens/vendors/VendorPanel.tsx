@@ -2,11 +2,11 @@ import { useState } from 'react';
 import type { ShopView } from '../../../Engine/host/api';
 import { GameIcon } from '../../kit/icons';
 import { Coins } from '../../kit/money';
-import { type Count, Segmented } from '../../kit/pieces';
+import { type Count, FIRST_ROWS, Segmented, useSettled } from '../../kit/pieces';
 import { Bust, racePortrait } from '../../kit/portraits';
 import type { ItemCatalog } from '../../kit/tips';
 import { ShipForSaleRow } from './ShipForSaleRow';
-import { buyTypeName, type ShopkeeperView, sellable } from './trade';
+import { buyTypeName, discountOf, type ShopkeeperView, sellable } from './trade';
 import { VendorBuyRow } from './VendorBuyRow';
 import { VendorSellRow } from './VendorSellRow';
 import './vendors.css';
@@ -58,7 +58,7 @@ export function VendorPanel(props: VendorPanelProps) {
     );
   }
   return (
-    <>
+    <div className="calm">
       <p className="shop-facts">
         <span>{zoneName}</span>
         {minLevel !== undefined && maxLevel !== undefined && (
@@ -85,7 +85,7 @@ export function VendorPanel(props: VendorPanelProps) {
             <option value="">No one — full price (no Trading XP)</option>
             {traders.map(({ instanceId, name, tradingLevel }) => (
               <option key={instanceId} value={instanceId}>
-                {name} — Trading {tradingLevel} (−{(tradingLevel * 0.15).toFixed(1)}%)
+                {name} — Trading {tradingLevel} (−{discountOf(tradingLevel)}%)
               </option>
             ))}
           </select>
@@ -110,7 +110,7 @@ export function VendorPanel(props: VendorPanelProps) {
           <SellSide {...props} name={keeper} keeper={at} />
         )}
       </div>
-    </>
+    </div>
   );
 }
 
@@ -179,6 +179,7 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
   const buyTypes = keeper?.buyTypes ?? [];
   const rows = sellable(sellList, buyTypes);
   const hidden = sellList.length - rows.length;
+  const settled = useSettled();
   return (
     <>
       {buyTypes.length > 0 && (
@@ -191,7 +192,7 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
           {sellList.length > 0 ? 'Nothing here this vendor will buy.' : 'Nothing to sell.'}
         </p>
       )}
-      {rows.map((entry) => (
+      {rows.slice(0, settled ? rows.length : FIRST_ROWS).map((entry) => (
         <VendorSellRow
           key={entry.uid ?? entry.itemId}
           entry={entry}

@@ -2,7 +2,7 @@ import { GameIcon } from '../../kit/icons';
 import { bagIconFor } from '../../kit/itemIcons';
 import { Coins } from '../../kit/money';
 import { own } from '../../kit/own';
-import { type Count, CountButtons, SocketMarks } from '../../kit/pieces';
+import { type Count, CountButtons, Offer, SocketMarks } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
 import { buildItemView, type ItemCatalog, useTooltip } from '../../kit/tips';
 import type { SellEntry } from './trade';
@@ -32,30 +32,37 @@ export function VendorSellRow({ entry, itemCatalog, onSell, loading }: VendorSel
     }),
   });
   return (
-    <div className="ware ware--short" {...over(explain)}>
-      <div className="ware-head">
-        <span className="backlit">
-          <GameIcon
-            name={bagIconFor({ itemType: itemType ?? undefined }, own(itemCatalog, itemId))}
-            quality={quality}
-          />
-        </span>
-        <span className={`ware-name ${qualityClass(quality) ?? ''}`}>
-          {name} <SocketMarks item={entry} /> <span className="row-note">×{qty}</span>
-        </span>
+    <Offer
+      icon={
+        <GameIcon
+          name={bagIconFor({ itemType: itemType ?? undefined }, own(itemCatalog, itemId))}
+          quality={quality}
+        />
+      }
+      name={
+        <>
+          <span className={qualityClass(quality)}>{name}</span> <SocketMarks item={entry} />{' '}
+          <span className="row-note">×{qty}</span>
+        </>
+      }
+      end={
         <span className="price">
           <Coins copper={sellValue} empty="—" />
         </span>
-      </div>
-      <CountButtons
-        most={stack}
-        disabled={loading}
-        hint={hint}
-        onPick={(count) => onSell(itemId, count, uid)}
-      >
-        Sell
-      </CountButtons>
+      }
+      keys={
+        <CountButtons
+          most={stack}
+          disabled={loading}
+          hint={hint}
+          onPick={(count) => onSell(itemId, count, uid)}
+        >
+          Sell
+        </CountButtons>
+      }
+      {...over(explain)}
+    >
       {tooltip}
-    </div>
+    </Offer>
   );
 }

@@ -27,6 +27,9 @@ export const BUY_TYPE_NAMES: Readonly<Partial<Record<ItemType, string>>> = {
 
 export const buyTypeName = (type: ItemType): string => own(BUY_TYPE_NAMES, type) ?? type;
 
+/** What a trader takes off every price, in percent: 0.15 for each level of the skill. */
+export const discountOf = (tradingLevel: number): string => (Math.round(tradingLevel * 1.5) / 10).toFixed(1);
+
 export interface Purchase {
   /** The purse holds the price of one. */
   readonly affordable: boolean;
