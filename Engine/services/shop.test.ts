@@ -51,6 +51,14 @@ test('"all" buys what purse and stock allow, and what is gone stays gone', () =>
   });
 });
 
+test.each([
+  { itemId: 'helm', count: 1000 }, // each may have sockets, and then lies in the bag alone
+  { itemId: 'ingot', count: 10_000 },
+])('a million copper buys $count of $itemId at once', ({ itemId, count }) => {
+  const all = ShopSystem.buy(testSave({ currency: 1e6 }), shop({ itemId }), itemId, 'all', 'Glaag');
+  expect(all).toMatchObject({ coin: count * 100 });
+});
+
 test('goods can be had for goods', () => {
   const save = testSave({ inventory: [{ itemId: 'hide', qty: 5 }] });
   const zone = shop({ barterCost: [{ itemId: 'hide', qty: 2 }] });

@@ -1,4 +1,3 @@
-import { Loader } from '../datalayer';
 import { own } from '../own';
 import { buyMultiplier, refusesTrade, sellMultiplier } from '../reputation';
 import { getSkillLevel } from '../skills';
@@ -13,6 +12,7 @@ import type {
   ZoneTemplate,
 } from '../types';
 import { findEntry, firstEntryQty, lessenEntry, takeItems } from './bag';
+import { loadItem } from './items';
 import { loadMember } from './members';
 import { Currency } from './money';
 
@@ -20,6 +20,8 @@ const UNLIMITED = -1;
 const DEFAULT_SELL_SHARE = 0.5;
 /** What a trader's skill takes off a price, per level. */
 const DISCOUNT_PER_LEVEL = 0.0015;
+/** Pieces that may come with sockets each lie in the bag alone: one deal must not bury the rest under them. */
+const MOST_PIECES = 1000;
 
 export type Quantity = number | 'all';
 
@@ -92,6 +94,7 @@ export const ShopSystem = {
 
     const most = Math.min(
       stock === UNLIMITED ? Number.POSITIVE_INFINITY : stock,
+      item && Sockets.isSocketableEquipment(item) ? MOST_PIECES : Number.POSITIVE_INFINITY,
       price > 0 ? Math.floor(money / price) : Number.POSITIVE_INFINITY,
       ...barter.map((cost) => Math.floor(firstEntryQty(save.inventory, cost.itemId) / cost.qty)),
     );
@@ -181,9 +184,6 @@ const atLeastOne = (asked: number): number => (Number.isFinite(asked) ? Math.max
 
 const stockKey = (zoneId: string, keeperName: string, itemId: string): string =>
   `${zoneId}_${keeperName}_${itemId}`;
-
-const loadItem = (itemId: string): ItemTemplate | null =>
-  Loader.load(`templates/items/${itemId}`, 'item').data;
 
 const itemName = (itemId: string): string => loadItem(itemId)?.name ?? itemId;
 

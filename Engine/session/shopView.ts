@@ -1,5 +1,5 @@
-import { Loader } from '../datalayer';
 import { own } from '../own';
+import { loadItem } from '../services/items';
 import { livingMembers } from '../services/members';
 import { type BuyRow, ShopSystem } from '../services/shop';
 import { buildShipInstance, getShipView, SHIP_DEFS, type ShipView } from '../ships';
@@ -128,9 +128,6 @@ function keeperView(keeper: Shopkeeper, goods: readonly BuyRow[]): ShopkeeperVie
     buyTypes,
   };
 }
-
-const loadItem = (itemId: string): ItemTemplate | null =>
-  Loader.load(`templates/items/${itemId}`, 'item').data;
 
 function itemRow(goods: BuyRow): ShopItemRow {
   const { itemId, buyPrice, _basePrice, barterCost, repLocked, stock, quantity = 1 } = goods;
