@@ -72,7 +72,7 @@ export function rollCombatGroup(
   loader: typeof Loader,
 ): GroupRoll {
   const pool = hostilePool(table, save, loader);
-  const lead = drawByWeight(pool);
+  const lead = pool.length > 0 ? drawByWeight(pool) : undefined;
   if (!lead) return fail('combatPool is empty');
   const company = table.exclusiveGroups?.find((group) => group.includes(lead.enemyId));
   const candidates = company ? pool.filter(({ enemyId }) => company.includes(enemyId)) : pool;

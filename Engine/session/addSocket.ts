@@ -52,9 +52,9 @@ const REFUSALS = {
 /** A jewelcrafter adds one more socket to a piece of equipment. */
 export function socketOperations(session: Session) {
   return {
-    addSocket: (target: SocketTarget, crafterId?: string | null): void =>
+    addSocket: (target: SocketTarget | null | undefined, crafterId?: string | null): void =>
       tellRefusal(session, addSocket(session, target, crafterId)),
-    getAddSocketInfo: (target: SocketTarget, crafterId?: string | null): AddSocketInfo =>
+    getAddSocketInfo: (target: SocketTarget | null | undefined, crafterId?: string | null): AddSocketInfo =>
       assess(session.save, findPiece(session.save, target), crafterId),
   };
 }
@@ -97,7 +97,11 @@ const isCrushed = (tier: string) => (entry: InventoryEntry) => {
   return form === 'crushed' && ofTier === tier && entry.uid === undefined;
 };
 
-function addSocket(session: Session, target: SocketTarget, crafterId?: string | null): Refusal {
+function addSocket(
+  session: Session,
+  target: SocketTarget | null | undefined,
+  crafterId?: string | null,
+): Refusal {
   const { save, steps } = session;
   const piece = findPiece(save, target);
   const work = assess(save, piece, crafterId);

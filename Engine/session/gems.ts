@@ -12,16 +12,21 @@ import { findPiece, type Piece, type SocketTarget } from './sockets';
 /** Gems in sockets, and what is laid on a member's gear slots for good. */
 export function gemOperations(session: Session) {
   return {
-    socketGem: (target: SocketTarget, gemId: string, index: number): void =>
+    socketGem: (target: SocketTarget | null | undefined, gemId: string, index: number): void =>
       tellRefusal(session, socketGem(session, target, gemId, index)),
-    removeGem: (target: SocketTarget, index: number): void =>
+    removeGem: (target: SocketTarget | null | undefined, index: number): void =>
       tellRefusal(session, removeGem(session, target, index)),
-    applyEnchant: (target: SocketTarget, enchantId: string): void =>
+    applyEnchant: (target: SocketTarget | null | undefined, enchantId: string): void =>
       tellRefusal(session, applyEnchant(session, target, enchantId)),
   };
 }
 
-function socketGem(session: Session, target: SocketTarget, gemId: string, index: number): Refusal {
+function socketGem(
+  session: Session,
+  target: SocketTarget | null | undefined,
+  gemId: string,
+  index: number,
+): Refusal {
   const { save, steps } = session;
   const inventory = takeFromStacks(save.inventory, gemId, 1);
   if (!inventory) return "You don't have that gem.";
@@ -43,7 +48,7 @@ function socketGem(session: Session, target: SocketTarget, gemId: string, index:
   return null;
 }
 
-function removeGem(session: Session, target: SocketTarget, index: number): Refusal {
+function removeGem(session: Session, target: SocketTarget | null | undefined, index: number): Refusal {
   const { save, steps } = session;
   const piece = findPiece(save, target);
   if (!piece?.sockets) return 'That item has no sockets.';
@@ -56,9 +61,9 @@ function removeGem(session: Session, target: SocketTarget, index: number): Refus
 }
 
 /** It belongs to the member's slot, whatever is worn there; what was there before is lost. */
-function applyEnchant(session: Session, target: SocketTarget, enchantId: string): Refusal {
+function applyEnchant(session: Session, target: SocketTarget | null | undefined, enchantId: string): Refusal {
   const { save, steps } = session;
-  const { instanceId, slot } = target;
+  const { instanceId, slot } = target ?? {};
   if (!instanceId || !slot) return 'No slot chosen.';
   const inventory = takeFromStacks(save.inventory, enchantId, 1);
   if (!inventory) return "You don't have that enchant.";

@@ -25,8 +25,8 @@ export interface Piece {
   withGems(save: Save, gems: Gems): Save;
 }
 
-export function findPiece(save: Save, target: SocketTarget): Piece | null {
-  const { uid, instanceId, slot, itemId } = target;
+export function findPiece(save: Save, target?: SocketTarget | null): Piece | null {
+  const { uid, instanceId, slot, itemId } = target ?? {};
   if (uid) return pieceInBag(save, uid);
   if (instanceId && slot) return wornPiece(instanceId, slot);
   return itemId ? plainPiece(save, itemId) : null;
