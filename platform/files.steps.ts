@@ -1,4 +1,4 @@
-import { openFiles, type TextFiles } from './files';
+import { browserFiles, openFiles, type TextFiles } from './files';
 
 /** Writes, replaces, lists and deletes, and tells what was found: the same for every form of the files. */
 export async function useFiles(files: TextFiles = openFiles()) {
@@ -20,3 +20,18 @@ export const USED_FILES: Awaited<ReturnType<typeof useFiles>> = {
   names: ['a.json', 'b.json'],
   left: ['b.json'],
 };
+
+/** Reads a file after the browser has closed the database behind the game's back. */
+export async function readAfterClosing(): Promise<string | null> {
+  const open = indexedDB.open.bind(indexedDB);
+  const opened: IDBOpenDBRequest[] = [];
+  indexedDB.open = (...args) => {
+    const request = open(...args);
+    opened.push(request);
+    return request;
+  };
+  const files = browserFiles();
+  await files.write('saves/kept.json', 'kept');
+  for (const { result } of opened) result.close();
+  return files.read('saves/kept.json');
+}

@@ -1,4 +1,4 @@
-import { createStore, del, get, keys, set } from 'idb-keyval';
+import { createStore, del, get, keys, set, type UseStore } from 'idb-keyval';
 import { nativeBridge } from './native';
 
 /** Private text files of the game, by paths such as "folder/name.json". */
@@ -36,18 +36,28 @@ export function memoryFiles(initial: Readonly<Record<string, string>> = {}): Tex
 }
 
 export function browserFiles(): TextFiles {
-  const store = createStore('kestrune', 'files');
+  const open = () => createStore('kestrune', 'files');
+  let store = open();
+  /** Some browsers close the database while the page rests, and do not say so: a second try opens it anew. */
+  const use = async <T>(work: (files: UseStore) => Promise<T>): Promise<T> => {
+    try {
+      return await work(store);
+    } catch {
+      store = open();
+      return work(store);
+    }
+  };
   let askedToPersist = false;
   return {
-    read: async (path) => (await get<string>(path, store)) ?? null,
+    read: async (path) => (await use((files) => get<string>(path, files))) ?? null,
     write: (path, text) => {
       // Browsers evict the saves of games that do not ask. The answer may wait for the player; the file must not.
       if (!askedToPersist) navigator.storage?.persist?.().catch(() => false);
       askedToPersist = true;
-      return set(path, text, store);
+      return use((files) => set(path, text, files));
     },
-    delete: (path) => del(path, store),
-    list: async (folder) => namesIn(folder, await keys<string>(store)),
+    delete: (path) => use((files) => del(path, files)),
+    list: async (folder) => namesIn(folder, await use((files) => keys<string>(files))),
   };
 }
 
