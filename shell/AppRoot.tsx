@@ -5,8 +5,8 @@ import { Failure } from './Failure';
 import { BootSplash } from './splash/BootSplash';
 import { isBootSplashOn } from './splash/preference';
 
-/** A hidden window draws no splash, and loads the game all the same. */
-const LONGEST_WAIT_MS = 1000;
+/** Making the audio context stops the page for a moment, so what has just been drawn is painted before. */
+const MUSIC_AFTER_MS = 100;
 
 /** The interface takes the game API once, when its module runs, so the engine has to be published before. */
 async function loadInterface(): Promise<ComponentType> {
@@ -23,16 +23,8 @@ export function AppRoot() {
   const [Interface, setInterface] = useState<ComponentType>();
   const [splashDone, setSplashDone] = useState(() => !isBootSplashOn());
   const [failed, setFailed] = useState(false);
-  // The engine keeps the page busy for a while: the splash is under way before.
-  const [mayLoad, setMayLoad] = useState(splashDone);
 
   useEffect(() => {
-    const timer = setTimeout(() => setMayLoad(true), LONGEST_WAIT_MS);
-    return () => clearTimeout(timer);
-  }, []);
-
-  useEffect(() => {
-    if (!mayLoad) return;
     let mounted = true;
     loadInterface().then(
       (loaded) => {
@@ -47,12 +39,11 @@ export function AppRoot() {
     return () => {
       mounted = false;
     };
-  }, [mayLoad]);
+  }, []);
 
-  const hasPicture = Interface !== undefined || (mayLoad && !splashDone);
+  const hasPicture = Interface !== undefined || !splashDone;
   useEffect(() => {
-    // The menu is painted by then; a splash has been for longer.
-    const timer = hasPicture ? setTimeout(MusicDirector.release, 100) : undefined;
+    const timer = hasPicture ? setTimeout(MusicDirector.release, MUSIC_AFTER_MS) : undefined;
     return () => clearTimeout(timer);
   }, [hasPicture]);
 
@@ -65,9 +56,7 @@ export function AppRoot() {
     <>
       {Interface && <Interface />}
       {failed && <Failure message="The game could not start." />}
-      {!splashDone && !failed && (
-        <BootSplash ready={Interface !== undefined} onShown={() => setMayLoad(true)} onDone={leaveSplash} />
-      )}
+      {!splashDone && !failed && <BootSplash ready={Interface !== undefined} onDone={leaveSplash} />}
       <GameCursor />
     </>
   );

@@ -18,13 +18,11 @@ const ADVANCE_KEYS = new Set([' ', 'Spacebar', 'Enter']);
 interface BootSplashProps {
   /** The interface stands beneath the splash. */
   readonly ready: boolean;
-  /** The first card begins to fade in. */
-  readonly onShown: () => void;
   readonly onDone: () => void;
 }
 
 /** Plays its cards on their own clock and leaves once the interface is there. */
-export function BootSplash({ ready, onShown, onDone }: BootSplashProps) {
+export function BootSplash({ ready, onDone }: BootSplashProps) {
   const [{ card, phase }, show] = useState({ card: 0, phase: 'in' as 'in' | 'out' });
   const [armed, setArmed] = useState(false);
   const [skipped, setSkipped] = useState(false);
@@ -66,13 +64,7 @@ export function BootSplash({ ready, onShown, onDone }: BootSplashProps) {
   const shown = Math.min(card, LAST);
   const Card = CARDS[shown] ?? TitleCard;
   return (
-    <div
-      ref={splash}
-      className="splash"
-      data-leaving={exiting || undefined}
-      onPointerDown={advance}
-      onAnimationStart={card === 0 && phase === 'in' ? onShown : undefined}
-    >
+    <div ref={splash} className="splash" data-leaving={exiting || undefined} onPointerDown={advance}>
       {W > 1 && <Card key={shown} W={W} H={H} phase={phase} />}
     </div>
   );

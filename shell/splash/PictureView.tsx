@@ -1,4 +1,4 @@
-import type { SvgPicture } from './pictures';
+import type { SvgPicture } from './svgPicture';
 
 interface PictureViewProps {
   readonly picture: SvgPicture;
@@ -6,20 +6,15 @@ interface PictureViewProps {
   readonly y: number;
   readonly width: number;
   readonly height: number;
-  /** For pictures that are drawn in the current colour. */
-  readonly color?: string;
-  readonly opacity?: number;
 }
 
 /** A picture in a box of the card around it. */
-export function PictureView({ picture, color, opacity, ...box }: PictureViewProps) {
+export function PictureView({ picture, ...box }: PictureViewProps) {
   const { x, y, w, h, inner } = picture;
   return (
     <svg
       {...box}
       viewBox={`${x} ${y} ${w} ${h}`}
-      color={color}
-      opacity={opacity}
       aria-hidden="true"
       // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is one of the game's own pictures
       dangerouslySetInnerHTML={{ __html: inner }}

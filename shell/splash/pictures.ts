@@ -1,45 +1,6 @@
 import family from './pictures/family.svg?raw';
-import notice from './pictures/notice.svg?raw';
-import studio from './pictures/studio.svg?raw';
-import tagline from './pictures/tagline.svg?raw';
 import title from './pictures/title.svg?raw';
+import { parseSvgPicture } from './svgPicture';
 
-/** A vector picture that is drawn inside another one. */
-export interface SvgPicture {
-  /** The view box. */
-  readonly x: number;
-  readonly y: number;
-  readonly w: number;
-  readonly h: number;
-  /** The markup inside the outer element, without titles. */
-  readonly inner: string;
-}
-
-export function parseSvgPicture(text: string): SvgPicture {
-  const viewBox = /viewBox="([^"]*)"/.exec(text)?.[1] ?? '0 0 1 1';
-  const [x = 0, y = 0, w = 1, h = 1] = viewBox
-    .trim()
-    .split(/[\s,]+/)
-    .map(Number);
-  const inner = text
-    .slice(text.indexOf('>') + 1, text.lastIndexOf('</svg>'))
-    .replace(/<title[\s\S]*?<\/title>/g, '');
-  return { x, y, w, h, inner };
-}
-
-/** As large as the picture can be drawn within these bounds. */
-export function fitPicture(
-  { w, h }: SvgPicture,
-  maxW: number,
-  maxH: number,
-): { readonly width: number; readonly height: number } {
-  const scale = Math.min(maxW / w, maxH / h);
-  return { width: w * scale, height: h * scale };
-}
-
-export const STUDIO_MARK = parseSvgPicture(studio);
-/** The two lines of text have their origin in the middle of their baseline. */
-export const STUDIO_TAGLINE = parseSvgPicture(tagline);
-export const STUDIO_NOTICE = parseSvgPicture(notice);
 export const FAMILY_WORDMARK = parseSvgPicture(family);
 export const TITLE_WORDMARK = parseSvgPicture(title);

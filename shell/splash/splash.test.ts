@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { BOOT_STARS } from './backdrop';
-import { fitPicture, parseSvgPicture } from './pictures';
+import { fitPicture, parseSvgPicture } from './svgPicture';
 
 test('the splash has the same stars at every start', () => {
   const tints = new Set(BOOT_STARS.map(({ tint }) => tint));

@@ -24,6 +24,7 @@ journey(
     });
     const card = (name: string) => page.getByRole('img', { name });
     await card('Halvorn Industries').waitFor();
+    await page.waitForFunction("performance.getEntriesByName('interface-ready').length");
     await page.keyboard.press('Space');
     await page.clock.runFor(1000);
     expect(await card('Halvorn Industries').isVisible()).toBe(true);

@@ -1,11 +1,32 @@
-import { type Browser, chromium } from 'playwright-core';
+import { type Browser, chromium, type Page } from 'playwright-core';
 import { serveGame } from '../game';
 import { ensureBrowser } from '../setup.mjs';
-import type { Benchmark } from './benchmark';
+import type { Benchmark, Measure } from './benchmark';
 
-const STARTS = 5;
+const STARTS = 7;
 /** About what a phone of the middle class has of this machine's speed. */
 const SLOWER = 4;
+
+/** A moment of the start, and how the page tells that it has come. */
+interface Moment {
+  readonly label: string;
+  readonly splash: 'on' | 'off';
+  /** Runs in the page; answers with the milliseconds since the page was asked for, or with nothing yet. */
+  readonly time: string;
+}
+
+const MOMENTS: readonly Moment[] = [
+  {
+    label: "the splash's first card begins to fade in",
+    splash: 'on',
+    time: "document.getAnimations().find((one) => one.animationName === 'splash-in')?.startTime",
+  },
+  {
+    label: 'without a splash, the menu can be used',
+    splash: 'off',
+    time: "document.querySelector('.title-keys button:enabled') && performance.now()",
+  },
+];
 
 export const benchmarks: readonly Benchmark[] = [
   {
@@ -13,36 +34,54 @@ export const benchmarks: readonly Benchmark[] = [
     async run() {
       const game = await serveGame();
       const browser = await chromium.launch({ executablePath: ensureBrowser() });
-      const starts = [];
-      for (let i = 0; i < STARTS; i++) starts.push(await timeStart(browser, game.address));
+      const measures: Measure[] = [];
+      for (const moment of MOMENTS) {
+        const starts = [];
+        for (let i = 0; i < STARTS; i++) starts.push(await timeStart(browser, game.address, moment));
+        measures.push(
+          { label: moment.label, value: middle(starts.map(({ ms }) => ms)), unit: 'ms' },
+          { label: '  loaded until then', value: middle(starts.map(({ kb }) => kb)), unit: 'KB' },
+        );
+      }
       await browser.close();
       await game.close();
-      return [
-        { label: 'the first picture', value: middle(starts.map(({ picture }) => picture)), unit: 'ms' },
-        { label: 'the interface is ready', value: middle(starts.map(({ ready }) => ready)), unit: 'ms' },
-      ];
+      return measures;
     },
   },
 ];
 
-async function timeStart(browser: Browser, address: string): Promise<{ picture: number; ready: number }> {
+async function timeStart(
+  browser: Browser,
+  address: string,
+  { splash, time }: Moment,
+): Promise<{ ms: number; kb: number }> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
+  await page.addInitScript(`localStorage.setItem('kestrune.bootsplash', '${splash}')`);
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-  await page.goto(address);
-  const timeOf = async (mark: string) => {
-    const entry = await page.waitForFunction(
-      (name) => performance.getEntriesByName(name)[0]?.startTime,
-      mark,
-    );
-    return (await entry.jsonValue()) ?? Number.NaN;
-  };
-  const times = { picture: await timeOf('first-contentful-paint'), ready: await timeOf('interface-ready') };
+  await page.goto(address, { waitUntil: 'commit' });
+  const moment = await page.waitForFunction(time, undefined, { polling: 'raf' });
+  const ms = Number(await moment.jsonValue());
+  const kb = await loadedKilobytes(page, ms);
   await context.close();
-  return times;
+  return { ms, kb };
 }
 
-function middle(times: readonly number[]): number {
-  return times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;
+/** The page and what it asked for, as it lies on the disk. */
+function loadedKilobytes(page: Page, until: number): Promise<number> {
+  return page.evaluate((end) => {
+    const files = [
+      ...performance.getEntriesByType('navigation'),
+      ...performance.getEntriesByType('resource'),
+    ];
+    const sizes = files.map((file) =>
+      file instanceof PerformanceResourceTiming && file.startTime < end ? file.decodedBodySize : 0,
+    );
+    return sizes.reduce((sum, size) => sum + size, 0) / 1024;
+  }, until);
+}
+
+function middle(numbers: readonly number[]): number {
+  return numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN;
 }

@@ -1,22 +1,19 @@
 import { createRoot } from 'react-dom/client';
 import { MusicDirector } from '../audio/director';
-import { applyUiPrefs } from '../ui/kit/device/preferences';
 import { AppRoot } from './AppRoot';
 import { Failure } from './Failure';
 import { isBootSplashOn } from './splash/preference';
 
-applyUiPrefs();
+/** Brings the music and the interface up in this element. */
+export function start(place: HTMLElement): void {
+  // The first picture goes before the first note.
+  MusicDirector.hold();
+  for (const gesture of ['pointerdown', 'keydown']) {
+    window.addEventListener(gesture, MusicDirector.release, { capture: true, once: true });
+  }
+  if (isBootSplashOn()) MusicDirector.startTitleFromIntro();
+  else MusicDirector.setScene('title');
 
-// The first picture goes before the first note.
-MusicDirector.hold();
-for (const gesture of ['pointerdown', 'keydown']) {
-  window.addEventListener(gesture, MusicDirector.release, { capture: true, once: true });
-}
-if (isBootSplashOn()) MusicDirector.startTitleFromIntro();
-else MusicDirector.setScene('title');
-
-const place = document.getElementById('root');
-if (place) {
   const root = createRoot(place, {
     // A screen that breaks outside every error boundary takes the whole page with it.
     onUncaughtError: (error) => {
