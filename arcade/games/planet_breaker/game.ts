@@ -24,6 +24,8 @@ export class PlanetBreakerScene extends ArcadeScene {
   private renderer!: PlanetBreakerRenderer;
   private catcher!: Graphics;
   private reported = false;
+  /** The finger that came down last moves the paddle, until it lifts. */
+  private leading: number | null = null;
 
   constructor(private readonly touch: boolean) {
     super();
@@ -33,15 +35,23 @@ export class PlanetBreakerScene extends ArcadeScene {
     const { stage, size } = this.ctx;
     this.catcher = addHitArea(stage);
     this.catcher.cursor = 'none';
-    this.catcher.on('globalpointermove', ({ global }) => this.sim.setPaddleX(global.x));
+    this.catcher.on('globalpointermove', ({ pointerId, global }) => {
+      if (this.leading === null || this.leading === pointerId) this.sim.setPaddleX(global.x);
+    });
     this.catcher.on('pointerdown', (event) => this.press(event));
+    for (const kind of ['pointerup', 'pointerupoutside', 'pointercancel'] as const) {
+      this.catcher.on(kind, ({ pointerId }) => {
+        if (pointerId === this.leading) this.leading = null;
+      });
+    }
     resetBreakerCues();
     this.sim = new PlanetBreakerSim({ size, mobile: this.touch });
     this.renderer = new PlanetBreakerRenderer(stage, this.touch);
     this.flush();
   }
 
-  private press({ pointerType, global }: FederatedPointerEvent): void {
+  private press({ pointerId, pointerType, global }: FederatedPointerEvent): void {
+    this.leading = pointerId;
     const rides = this.sim.balls.some(({ stuck }) => stuck);
     // A finger has no place before it comes down; the paddle must not wait for it to move.
     if (!rides && pointerType === 'touch') this.sim.setPaddleX(global.x);

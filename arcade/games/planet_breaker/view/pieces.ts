@@ -145,8 +145,11 @@ function tag(
       on.roundRect(0, 0, w, h, look.corner);
       on.fillStyle = css(CAPSULE_COLOR, 0.85);
       on.fill();
+      on.save();
+      on.clip();
       on.fillStyle = css(color, 0.35);
       on.fillRect(0, 0, w, look.band);
+      on.restore();
       on.lineWidth = look.line;
       on.strokeStyle = css(color);
       on.stroke();

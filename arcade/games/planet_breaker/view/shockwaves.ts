@@ -46,7 +46,7 @@ export class ShockwaveRings {
       const r = r0 + (r1 - r0) * (1 - left * left);
       const stretches = Math.ceil(12 + r / 4);
       const step = (2 * Math.PI) / stretches;
-      // The soft sides of the stroke lie half outside of it.
+      // The soft sides of the stroke lie half outside of it, and its ends overlap.
       const w = (width * (0.4 + 0.6 * left) * 8) / 5;
       for (let i = 0; i < stretches; i++) {
         const angle = i * step;
@@ -54,7 +54,7 @@ export class ShockwaveRings {
           stroke,
           x + Math.cos(angle) * r,
           y + Math.sin(angle) * r,
-          r * step,
+          r * step + 1,
           w,
           color,
           left * left,

@@ -1,4 +1,4 @@
-import { Container, Graphics, Sprite } from 'pixi.js';
+import { Container, Graphics, Rectangle, Sprite } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { Starfield } from '../../../frame/effects/starfield';
 import { mixColor } from '../../../frame/palette';
@@ -9,19 +9,22 @@ import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 const FULL_TURN = 2 * Math.PI;
 const EDGE = 8;
+/** In this time the clouds at the edge of a screen move by half a pixel. */
+const REPAINT_SEC = 0.1;
 
 /** What lies behind the planet: a wash, slowly turning nebulas and moons, and drifting stars. */
 export class Sky {
   readonly view = new Container();
+  /** Layers as large as the screen, kept as one picture that is painted anew only now and then. */
+  private readonly backdrop = new Container();
   private readonly wash = new Graphics();
   /** Turns around the middle of the screen. */
-  private readonly turning = new Container();
   private readonly nebula = new Graphics();
-  private readonly moons = new Graphics();
   private readonly stars: Starfield;
   /** Darkens the corners of the sky; what is played with stays bright to the edge. */
   private readonly vignette: Sprite;
   private scroll = 0;
+  private repaintIn = 0;
 
   constructor(
     pieces: Pieces,
@@ -37,10 +40,9 @@ export class Sky {
       alpha: [0.14, 0.55],
       axis: 'y',
     });
-    // Clouds as large as the screen are blended once, and coarsely, instead of in every frame.
-    this.nebula.cacheAsTexture({ resolution: 0.25 });
-    this.turning.addChild(this.nebula, this.moons);
-    this.view.addChild(this.wash, this.turning, this.stars.view, this.vignette);
+    this.backdrop.addChild(this.wash, this.nebula, this.vignette);
+    this.backdrop.cacheAsTexture({ resolution: 1, antialias: false });
+    this.view.addChild(this.backdrop, this.stars.view);
   }
 
   paint({ w, h }: ArcadeSize, { deep, nebulaA, nebulaB, star, atmo }: BreakerPalette): void {
@@ -49,9 +51,9 @@ export class Sky {
     // The soft edge of the picture lies outside the screen.
     this.vignette.position.set(-EDGE, -EDGE);
     this.vignette.setSize(w + 2 * EDGE, h + 2 * EDGE);
-    this.turning.position.set(w / 2, h / 2);
-    this.nebula.clear();
-    this.moons.clear();
+    this.nebula.clear().position.set(w / 2, h / 2);
+    this.backdrop.boundsArea = new Rectangle(0, 0, w, h);
+    this.repaintIn = 0;
     const reach = Math.hypot(w, h) / 2;
 
     const blobs = this.touch ? V.nebulaBlobsMobile : V.nebulaBlobs;
@@ -63,8 +65,6 @@ export class Sky {
       this.nebula.circle(Math.cos(angle) * d, Math.sin(angle) * d, r).fill({ fill, alpha: 0.85 });
     }
 
-    this.nebula.updateCacheTexture();
-
     const moons = this.touch ? V.moonCountMobile : V.moonCount;
     for (let k = 0; k < moons; k++) {
       const angle = (k / moons) * FULL_TURN + 0.7;
@@ -72,17 +72,22 @@ export class Sky {
       const r = 5 + 6 * Math.random();
       const [x, y] = [Math.cos(angle) * d, Math.sin(angle) * d];
       const body = gradientFill(sphere(mixColor(atmo, 0xffffff, 0.2), deep));
-      this.moons.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
-      this.moons.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
+      this.nebula.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
+      this.nebula.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
     }
   }
 
   update(dt: number): void {
     this.scroll += V.starDriftPxPerSec * dt;
-    this.turning.rotation += V.nebulaSpinRadPerSec * dt;
+    this.nebula.rotation += V.nebulaSpinRadPerSec * dt;
+    this.repaintIn -= dt;
   }
 
   draw({ w, h }: ArcadeSize): void {
+    if (this.repaintIn <= 0) {
+      this.repaintIn = REPAINT_SEC;
+      this.backdrop.updateCacheTexture();
+    }
     this.stars.draw(w, h, this.scroll);
   }
 }
