@@ -33,6 +33,13 @@ export function currentDevice(): Device {
   return nativeBridge()?.device ?? browserDevice;
 }
 
+/** Calls the listener whenever the player turns to something else: from then on the system may end the app. */
+export function onLeaving(listener: () => void): void {
+  globalThis.document?.addEventListener('visibilitychange', () => {
+    if (document.hidden) listener();
+  });
+}
+
 /** A phone in memory: it writes down what it was told, and its back button can be pressed. */
 export function memoryDevice(platform = 'android') {
   const told: string[] = [];

@@ -33,10 +33,19 @@ export class DeviceSaveStore {
   /** Takes the value as it is now, also when the file has to wait for its turn. */
   async write(key: string, value: unknown): Promise<void> {
     if (!isFileName(key)) throw new Error(`"${key}" cannot name a file.`);
-    const text = JSON.stringify(value, null, 2);
+    const text = jsonOf(value);
     await this.#inTurn(key, async () => {
       await this.#keepDamaged(key);
       await this.#files.write(this.path(key), text);
+    });
+  }
+
+  /** Reads, changes and writes a file in one turn, so that what is written meanwhile is not undone. */
+  async change(key: string, change: (value: unknown) => unknown): Promise<void> {
+    if (!isFileName(key)) return;
+    await this.#inTurn(key, async () => {
+      const value = await this.read(key);
+      if (value !== null) await this.#files.write(this.path(key), jsonOf(change(value)));
     });
   }
 
@@ -72,4 +81,11 @@ export class DeviceSaveStore {
   }
 }
 
+const jsonOf = (value: unknown): string => JSON.stringify(value, null, 2);
+
 export const isFileName = (key: string): boolean => key !== '' && !/[/\\]/.test(key);
+
+/** Files of the folder that are no slots. */
+const TAKEN_NAMES = ['arcade', 'memorials', 'net_session'];
+
+export const isSlotId = (id: string): boolean => isFileName(id) && !TAKEN_NAMES.includes(id);

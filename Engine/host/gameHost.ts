@@ -7,11 +7,19 @@ import type { DeviceSaveStore } from './deviceSaveStore';
 import { NetClient, type NetOptions } from './net';
 import { type SaveDocument, SaveFiles, type SlotRecords, wakeRecords } from './saveFiles';
 import { takeSnapshot } from './snapshot';
-import type { Snapshot } from './views';
+import type { ScreenState, Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
 
 const FIRST_SLOT = 'slot_start';
 const HERO = 'player_main';
+const { STATES } = HomeScreen;
+const UNSETTLED: readonly ScreenState[] = [
+  STATES.ENCOUNTER,
+  STATES.COMBAT_PENDING,
+  STATES.NEGOTIATION_PENDING,
+  STATES.EVENT_PENDING,
+  STATES.IN_COMBAT,
+];
 
 /** Owns the running game and everything of it that outlives the page. */
 export class GameHost {
@@ -81,6 +89,7 @@ export class GameHost {
     const combatEvents = session?.flushCombatEvents() ?? [];
     const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes('Auto-saved'));
     const written = isStored ? this.writeActiveSlot() : null;
+    if (this.playing && !isStored) this.saves.keepRecords(activeSlotId);
     const ended = this.#takeEndedRun();
     try {
       await written;
@@ -88,6 +97,18 @@ export class GameHost {
       if (ended) await this.#bury(ended.memorial, activeSlotId);
     }
     return { messages, combatEvents, achievementsUnlocked, ...this.getSnapshot() };
+  }
+
+  /**
+   * Brings to the device what waits for the next auto-save, trade for one: the system may end an app that the
+   * player has left. What has begun and is not settled begins anew.
+   */
+  async keepGame(): Promise<void> {
+    const { playing } = this;
+    if (!playing || this.memorialRecorded || UNSETTLED.includes(playing.getCurrentState())) return;
+    // Marks nothing, and stores the game without a line.
+    playing.markTutorialSeen([]);
+    await this.writeActiveSlot();
   }
 
   /** A run that has ended has no file any more. */

@@ -95,6 +95,17 @@ test('the device file follows when the game says that it was stored', async () =
   expect(await changesOf(() => api.back())).toEqual(['write slot_start']);
 });
 
+test('what waits for the next auto-save reaches the device when the player turns away', async () => {
+  const { api, host, files } = await launch();
+  await api.init();
+  await api.setAutoConsume('eat', true);
+  vi.spyOn(host.game, 'getCurrentState').mockReturnValueOnce('in_combat');
+  await host.keepGame();
+  expect((await fileOf(files, 'slot_start')).flags.autoEat).toBeUndefined();
+  await host.keepGame();
+  expect((await fileOf(files, 'slot_start')).flags.autoEat).toBe(true);
+});
+
 test('a write that fails rejects the call, and the next one catches up', async () => {
   const files = memoryFiles();
   const { api } = await launch(files);

@@ -1,15 +1,17 @@
-import { currentDevice, type Device } from '../../platform/device';
+import { currentDevice, type Device, onLeaving } from '../../platform/device';
 import { own } from '../own';
 import type { GameAPI } from './api';
 import { DeviceSaveStore } from './deviceSaveStore';
 import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
+import { messageOf } from './saveFiles';
 
 /** Starts the engine over the device's saves. The interface reaches it through the answer alone. */
 export async function installBrowserGameAPI(): Promise<GameAPI> {
   const host = new GameHost(new DeviceSaveStore(), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
+  onLeaving(() => host.keepGame().catch((error) => console.error('[keepGame] failed:', messageOf(error))));
   return gameApi(host);
 }
 

@@ -1,15 +1,10 @@
 import { isFields } from '../datalayer/fields';
 import type { CloudSaveEntry, NetResult, ProgressReceipt, SaveSlotInfo } from './api';
-import { isFileName } from './deviceSaveStore';
+import { isSlotId } from './deviceSaveStore';
 import type { GameHost } from './gameHost';
 import { failure } from './net/connection';
 import { isSaveFile, storeSlot } from './saveFiles';
 import { listSaveSlots } from './slotCalls';
-
-/** Files of the save folder that are no slots. */
-const TAKEN_NAMES = ['arcade', 'memorials', 'net_session'];
-
-const isSlotId = (id: string): boolean => isFileName(id) && !TAKEN_NAMES.includes(id);
 
 /** The game's server: most calls are the client's own, the others bring the saves and the arcade along. */
 export function onlineCalls(host: GameHost) {

@@ -70,7 +70,7 @@ test('whatever else lies in the folder, the games in it load', async () => {
   complain.mockRestore();
 });
 
-test('writes and deletes of one file happen in the order of asking', async () => {
+test('writes, changes and deletes of one file happen in the order of asking', async () => {
   const files = memoryFiles();
   const write = files.write;
   vi.spyOn(files, 'write').mockImplementationOnce(async (path, text) => {
@@ -81,8 +81,15 @@ test('writes and deletes of one file happen in the order of asking', async () =>
   const value = { turn: 1 };
   const first = store.write('a', value);
   value.turn = 2;
-  await Promise.all([first, store.delete('a'), store.write('a', value)]);
-  expect(await files.read('kestrune_saves/a.json')).toBe('{\n  "turn": 2\n}');
+  const named = (file: unknown) => ({ ...Object(file), name: 'A' });
+  await Promise.all([
+    first,
+    store.delete('a'),
+    store.change('a', named),
+    store.write('a', value),
+    store.change('a', named),
+  ]);
+  expect(await files.read('kestrune_saves/a.json')).toBe('{\n  "turn": 2,\n  "name": "A"\n}');
 });
 
 test.each(['', 'a/b', '..\\b'])('the key "%s" names no file', async (key) => {

@@ -1,5 +1,6 @@
 import { DataStore } from '../datalayer';
 import { type Fields, isFields } from '../datalayer/fields';
+import type { StoredText } from '../datalayer/store';
 import type { CompanionInstance, Memorial, Save, ShipInstance } from '../types';
 import type { DeviceSaveStore } from './deviceSaveStore';
 
@@ -52,11 +53,26 @@ export class SaveFiles {
 
   /** Writes the slot as the record store holds it, with the running game's records. */
   async writeSaveToDisk(slotId: string): Promise<void> {
+    const file = this.#keepRecords(slotId);
+    if (file) await this.#storage.write(slotId, file);
+  }
+
+  /**
+   * A game that was stored without its file gets the running game's records all the same: whoever plays
+   * another slot meanwhile and comes back finds the members of that very store.
+   */
+  keepRecords(slotId: string): void {
+    const stored = DataStore.stored(`saves/save_${slotId}`);
+    if (stored && !complete.has(stored)) this.#keepRecords(slotId);
+  }
+
+  #keepRecords(slotId: string): SaveFile | null {
     const document = this.buildSaveDocument(slotId);
-    if (!document) return;
+    if (!document) return null;
     DataStore.write(`saves/companions_${slotId}`, document.companions);
     DataStore.write(`saves/ships_${slotId}`, document.ships);
-    await this.#storage.write(slotId, document.doc);
+    noteComplete(slotId);
+    return document.doc;
   }
 
   deleteSaveFromDisk(slotId: string): Promise<void> {
@@ -100,6 +116,14 @@ export class SaveFiles {
   }
 }
 
+/** The stored games whose slots hold the members and ships that belong to them. */
+const complete = new WeakSet<StoredText>();
+
+function noteComplete(slotId: string): void {
+  const stored = DataStore.stored(`saves/save_${slotId}`);
+  if (stored) complete.add(stored);
+}
+
 export const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
 export const isSaveFile = (file: unknown): file is Fields & { readonly saveId: string } =>
@@ -109,6 +133,7 @@ export const isSaveFile = (file: unknown): file is Fields & { readonly saveId: s
 export function storeSlot(file: Fields & { readonly saveId: string }): { companions: Fields; ships: Fields } {
   const { _companions, _ships, ...save } = file;
   DataStore.write(`saves/save_${save.saveId}`, save);
+  noteComplete(save.saveId);
   const companions = isFields(_companions) ? mapValues(_companions, clampCompanion) : null;
   if (companions) DataStore.write(`saves/companions_${save.saveId}`, companions);
   const ships = isFields(_ships) ? _ships : null;

@@ -4,6 +4,7 @@ import { SaveManager } from '../gameplayloop';
 import { own } from '../own';
 import { migrateCompanionSkills } from '../session/migrations';
 import type { SaveSlotInfo, SlotOpResult } from './api';
+import { isSlotId } from './deviceSaveStore';
 import { forgetSlot, type GameHost } from './gameHost';
 import { promised } from './promised';
 
@@ -18,6 +19,7 @@ export function slotCalls(host: GameHost) {
     /** Play goes on in the new slot; the one before keeps the game as it was last stored. */
     async saveToSlot(slotId: string, name?: string | null): Promise<SlotOpResult> {
       const { game } = host;
+      if (!isSlotId(slotId)) throw new Error(`"${slotId}" cannot name a slot.`);
       if (game.getSave()?.mode === 'hardcore') {
         const error = 'Hardcore runs cannot be saved to other slots.';
         return { slots: slots(), error, ...(await host.respond()) };
@@ -55,8 +57,7 @@ export function slotCalls(host: GameHost) {
         await host.saves.writeSaveToDisk(slotId);
       } else {
         DataStore.write(`saves/save_${slotId}`, { ...save, saveName });
-        const file = await host.storage.read(slotId);
-        if (isFields(file)) await host.storage.write(slotId, { ...file, saveName });
+        await host.storage.change(slotId, (file) => (isFields(file) ? { ...file, saveName } : file));
       }
       return { slots: slots() };
     },

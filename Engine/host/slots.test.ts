@@ -51,6 +51,27 @@ test('a hardcore run cannot be copied away', async () => {
   expect(refused.state).toBe('home');
 });
 
+test('who plays another slot meanwhile finds everybody as the game was last stored', async () => {
+  const { api } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  levelHeroTo(7);
+  // Stores the game without writing its file.
+  await api.setAutoConsume('eat', true);
+  levelHeroTo(8);
+  await api.loadFromSlot('slot_start');
+  const back = await api.loadFromSlot('slot_2');
+  expect(back).toMatchObject({ autoEat: true, partyInstances: [{ level: 7 }] });
+});
+
+test.each(['', 'a/b', 'arcade'])('"%s" is no slot to save to', async (slotId) => {
+  const { api, files } = await launch();
+  await api.init();
+  await expect(api.saveToSlot(slotId)).rejects.toThrow();
+  expect((await api.getCurrentView()).activeSlotId).toBe('slot_start');
+  expect(await files.list('kestrune_saves')).toEqual(['slot_start.json']);
+});
+
 test('a save that cannot be stored touches neither slot nor file', async () => {
   const { api, files } = await launch();
   await api.init();
