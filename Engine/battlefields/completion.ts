@@ -19,8 +19,8 @@ export function onBuildDone(save: Save, event: ScheduledEvent): Save {
   const tile = state && tileAt(state, tileKey);
   const job = tile?.underConstruction;
   if (!def || !state || !building || tile?.control !== 'player' || !job) return save;
-  if (job.buildingId !== buildingId || job.toTier !== toTier || job.completesAtTick !== event.dueTick)
-    return save;
+  const { dueTick = job.completesAtTick } = event;
+  if (job.buildingId !== buildingId || job.toTier !== toTier || job.completesAtTick !== dueTick) return save;
 
   const tier = job.toTier ?? 1;
   const built = withTile(state, tileKey, {
