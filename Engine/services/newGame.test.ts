@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import dungeons from '../../Data/dungeons.json';
 import { DataStore, Loader, Validator } from '../datalayer';
 import { SyntheticGameData } from './newGame';
 import { memberNow } from './testParty';
@@ -58,4 +59,9 @@ test('every zone, recipe and node that was seeded loads', () => {
     return Loader.loadAll(`templates/${folder}/`, schema).errors;
   });
   expect(errors).toEqual([]);
+});
+
+test('dungeons are places to travel to, the pattern for new ones is not', () => {
+  const written = Object.keys(dungeons.zones).filter((id) => DataStore.exists(`templates/zones/${id}`));
+  expect(written).toEqual(['tally_house']);
 });

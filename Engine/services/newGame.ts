@@ -99,7 +99,9 @@ function seedZones(): void {
     const loreScenes = [...(zone.loreScenes ?? []), scene];
     DataStore.write(`templates/zones/${zoneId}`, { ...zone, loreScenes });
   }
-  for (const [id, dungeon] of Object.entries(dungeons.zones)) {
+  for (const [id, dungeon] of Object.entries(recordsOf(dungeons.zones))) {
+    // A pattern for authors, not a place to travel to.
+    if (id.startsWith('template_')) continue;
     const zone: ZoneTemplate = { id, _version: 1, ambientBuffs: [], shopInventory: [], ...dungeon };
     DataStore.write(`templates/zones/${id}`, zone);
   }
