@@ -87,7 +87,7 @@ function setSnare(session: Session, { name, onUse }: ItemTemplate): Refusal {
     setTick: now.worldTick ?? 0,
     ready: false,
   };
-  const { minTicks = DEFAULT_TICKS } = kind;
+  const minTicks = kind.minTicks || DEFAULT_TICKS;
   const withSnare = { ...now, activeTraps: [...(now.activeTraps ?? []), snare] };
   session.save = TimeSystem.scheduleIn(withSnare, minTicks, 'trap_ready', { uid: snare.uid });
   const days = (minTicks / TimeSystem.TICKS_PER_DAY).toFixed(1);
