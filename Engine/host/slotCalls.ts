@@ -87,5 +87,8 @@ export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
         isActive: slot.slotId === activeSlotId,
       };
     })
-    .toSorted((a, b) => Date.parse(b.timestamp) - Date.parse(a.timestamp));
+    .toSorted((a, b) => timeOf(b) - timeOf(a));
 }
+
+/** A broken date must not throw the others out of their order. */
+const timeOf = ({ timestamp }: SaveSlotInfo): number => Date.parse(timestamp) || 0;
