@@ -65,8 +65,9 @@ export function partnerScene(id: string, zone: string, offer: Partner): Dialogue
   );
 }
 
-const dismissal = (id: string, [label]: Answer): DialogueChoice => ({
+const dismissal = (id: string, [label]: Answer, requires?: DialogueChoice['requires']): DialogueChoice => ({
   label,
+  ...(requires ? { requires } : {}),
   effects: [flag(`${id}_dismissed`)],
   next: 'n_dismiss',
 });
@@ -105,7 +106,7 @@ export function favourScenes(id: string, favour: Favour): Dialogue[] {
         { label: accept[0], requires: open, effects: [assign(questId), flag(accepted)], next: 'n_accept' },
         { label: joinLate[0], requires: { flag: finished }, effects: recruit(id), next: 'n_join_late' },
         { label: decline[0], next: 'n_decline' },
-        ...(dismiss ? [{ requires: open, ...dismissal(id, dismiss) }] : []),
+        ...(dismiss ? [dismissal(id, dismiss, open)] : []),
       ],
     }),
     say(accept[1], { id: 'n_accept', next: null }),

@@ -30,10 +30,10 @@ export const collectionRoutes = [
     'collection_routes_beat3',
     ARC,
     viza(
-      'A board is nailed to the back of a barrow, on the side where the drovers do not look. Six departures a night, in a neat hand. The last three are marked LATE.',
+      'A board is nailed to the back of a barrow, on the side where the drovers do not look. Eleven departures a night, in a neat hand. The last three are marked LATE.',
     ),
     viza(
-      'Those three were mine. The letters are the ones they teach at the lamp school, with the long tail on the L. I sat two rows behind letters like that. She will have to come and see what is keeping her wagons.',
+      'Those three were mine. The letters are the ones they teach at the lamp school, with the long tail on the L. For four years I sat behind a girl who wrote like that, and she checked my sums. She will have to come and see what is keeping her wagons.',
     ),
   ),
   meeting(
@@ -42,9 +42,9 @@ export const collectionRoutes = [
     captain(
       'Forty head, due at the first well by dusk, and it is past dusk. I have had three wagons late this week and a fourth on its side. I take it that you are the delay. Stand in the light, please. You are making me later.',
     ),
-    viza('Count them again.'),
+    viza('You sat in front of me at the lamp school and checked my sums. Check that one.'),
     captain(
-      '*She runs a pencil down her list, and then along the wagons.* Thirty-eight. I see. I have never delivered short. I shall make up the number from what is here.',
+      '*She runs a pencil down her list, and then along the wagons.* Thirty-eight. You are right, Dedade, and you never used to be. I have not delivered short since I took over this route. I shall make up the number from what is here.',
       { effects: [fight('darkmoon_route_captain')] },
     ),
   ),
@@ -55,7 +55,7 @@ export const collectionRoutes = [
       "Not the hands, I need the hands! I only carry the book. She's down, the wagons are open, lovely work, truly. But that manifest is house property, and the house pays for lost property. Pays well! Never asks who lost it.",
     ),
     viza(
-      'It goes back to spring, in ruled columns. Four hundred and six people, by wagon, with their weight. The last column is for complaints. There are three, all of them about the axles.',
+      'It goes back to spring, in ruled columns. Four hundred and six people, by wagon, with their weight. I went through the sums, and there is not one mistake in them. The last column is for complaints. There are three, all of them about the axles.',
     ),
     ...verdict({
       weight: 5000,

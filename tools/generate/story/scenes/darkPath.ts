@@ -159,7 +159,7 @@ export const darkPath = [
       'I packed while you were asleep. There are three loaves on the table, and the stove is out. Eat them today, they do not keep.',
     ),
     ondura(
-      'I see through the eyes of those I have nursed. You I only fed, so I do not have to watch what you do next. I did not think that I would ever be glad of that.',
+      'Those I have nursed, I see through their eyes. You I only fed, so I do not have to watch what you do next. I did not think that I would ever be glad of that.',
     ),
   ),
   meeting(

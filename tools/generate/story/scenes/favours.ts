@@ -65,7 +65,7 @@ const favours: Readonly<Record<string, Favour>> = {
     done: {
       says: [
         'Five fangs. I hold them, and nothing happens. I had thought that there would be a feeling. *He waits.* There. It is a small one. It is enough.',
-        'A hunter walks with whoever brought the fangs, for as long as they will have him. I have missed eleven throws this year, one of them at a barn. You should know that before you answer.',
+        'A hunter walks with whoever brought the fangs, for as long as they will have him. I have missed seventeen throws this year, one of them at a barn. You should know that before you answer.',
       ],
       join: [
         'I have missed more than that. Come.',

@@ -30,7 +30,7 @@ export const places = [
       'They were here before the first ship. Whoever set them up had walked, or had never been asked to pay for the ride. There is not a number on any of them.',
     ),
     viza(
-      'The smallest has a scratch at the height of my knee, and it is fresh. An arrow, the head of a bovine, and four lines. Somebody knelt here to do it, and took care over the horns.',
+      'The smallest has a scratch near the ground, and it is fresh. An arrow, the head of a bovine, and four lines. Somebody knelt here to do it, and took care over the horns.',
     ),
     viza(
       'Four of something, toward the herds. I shall try it in hundreds of paces, the next time I am out in the grass.',
@@ -48,7 +48,7 @@ export const places = [
       { effects: [pay(800)] },
     ),
     viza(
-      'I have put the tin back, with the note inside. It is a good place, and somebody else may have to leave something.',
+      'I have put the tin back, with the note inside. Somebody else may have to leave something before shearing.',
     ),
   ),
   log(
@@ -74,7 +74,7 @@ export const places = [
       'The tower door stands open, and the table is laid for six. The plates are clean. They washed up after the last meal, and the cloth is still hanging over the tap.',
     ),
     viza(
-      'The log is kept to the end. A caravan came through with thirty people on one rope. The watch untied the rope and sent for relief. They sent for it eight times more, on numbered copies.',
+      'Their log is kept to the end. A caravan came through with thirty people on one rope. The watch untied the rope and sent for relief. They sent for it eight times more, on numbered copies.',
     ),
     viza(
       'Six hooks hang by the door, with a name under each. The badges are gone. The slavers out here wear them to make caravans stop, and have not troubled to scratch the names off.',
@@ -120,7 +120,7 @@ export const places = [
       "Halfway hangs a receipt in a frame. The founders' debts, all families, sold in one lot together with a cabinet. So nobody ever finished paying. The book only changed hands.",
     ),
     viza(
-      'Three notes are tucked behind the frame, where only somebody who dusts would find them. One is from the Authority and avoids the word slaver. One is from a clerk who leaves out his name. The third is signed by eleven families.',
+      'Three notes are tucked behind the frame, where only somebody who dusts would find them. One is from the Authority and avoids the word slaver. One is from a clerk who leaves out his name. The third is signed by fourteen families.',
       {
         effects: [
           assign('q_the_reconcilers_bounty'),

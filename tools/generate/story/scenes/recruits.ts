@@ -5,7 +5,7 @@ const partners: Readonly<Record<string, Partner>> = {
   wedge: {
     partner: 'biggs',
     says: [
-      "Hello. This wall's eleven feet thick. I know because I've done nine. Mind the heap. It's sorted, big ones at the back.",
+      "Hello. This wall's ten feet thick. I know because I've done eight. Mind the heap. It's sorted, big ones at the back.",
       "Other side's a seam. Or a drain. I dug eleven years for a company that moved the seam on its map and left it where it was in the ground. So I don't use maps now. I use the wall.",
       "I dig with a Gob. Biggs. He talks, I dig, it comes out even. I've heard nothing since yesterday, and I can't keep count when it's that quiet. Did one foot twice. Got room for me?",
     ],

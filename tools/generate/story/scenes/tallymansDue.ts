@@ -47,7 +47,7 @@ export const tallymansDue = [
       },
     ),
     ondura(
-      'You can open them now, Dob. There. That is all of you. Take hands and go down the steps, on the side where the edges are new. There is bread under the flat stone at each landing. I come home when this house is shut.',
+      'You can open them now, Dob. There. Am I as tall as that? Then I had better stand up straight. Take hands and go down the steps, on the side where the edges are new. At the bottom a woman is waiting with the soup. Ask what her name is. She likes to be asked. I come home when this house is shut.',
     ),
   ),
   meeting(
@@ -57,7 +57,7 @@ export const tallymansDue = [
       '*He closes the ledger and lines it up with the edge of the desk.* You will find that every column balances. In thirty years I have not told a lie, Dedade. I have also never been asked a question.',
     ),
     viza(
-      'I have read the first page. One berth on the first ship, for seven years of labor. He worked nine. It says here that he died owing eleven, with the water. His daughter signed for the rest.',
+      'I have read the first page. One berth on the first ship, for seven years of labor. He worked nine. It says here that he died owing twelve, with the water. His daughter signed for the rest. It is a thumb, and a small one.',
     ),
     ...verdict({
       weight: 20000,
@@ -67,7 +67,7 @@ export const tallymansDue = [
       rath: [
         'Struck out. All of it. Find me something to write with.',
         ondura(
-          'There are four thousand lines. Everybody who was behind a fence this morning gets a page and a pen, and before that they get supper. Nobody strikes out a debt on an empty stomach.',
+          'There are four thousand lines. Everybody who was behind a fence this morning gets a page and a pen, and before that they get supper. Nobody strikes out a debt on an empty stomach. He can hold the lamp.',
         ),
       ],
       order: [
@@ -100,10 +100,10 @@ export const tallymansDue = [
     'darkmoon_epilogue',
     [...ARC, 'epilogue'],
     viza(
-      'Dedade, Emira, sewerwalker. Entered on the night I put a plate over her supper. Struck off the next morning. Cause, drowned. Tag left in the Deepline, where it would be found.',
+      'Dedade, Emira, sewerwalker. Entered on the night I put a plate over her supper. Struck off the next morning. Cause, drowned. Tag left in the Deepline, where it would be found. Somebody has put a tick beside that, on the day I found it.',
     ),
     viza(
-      'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, reads and counts, to Lodestone Station. Carriage paid. It is the best price on the page.',
+      'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, reads and counts. One lamp, with hook, which she would not let go of. To Lodestone Station, carriage paid. It is the best price on the page.',
     ),
     gralor(
       'Then I have said her name with the wrong names, all this way. I am glad. Here they make each person sign the line that sells them. Most press a thumb. This is not a thumb. Do you know this sign?',

@@ -78,7 +78,7 @@ export const theToll = [
       'Issa is looking at a lamp. There is straw. Before the straw there was a door with a goat painted on it, and a woman at a table, adding up. They are in the house above the stairs. Dob still has his eyes shut.',
     ),
     viza(
-      'Nine years of tolls lie in one chest, sorted. Thirty-five silver have no name on them, so I have taken those. There is a sigil too, for a door that opens before you knock.',
+      'Nine years of tolls lie in one chest, sorted. Thirty-five silver have no name on them, so I have taken those. There is a sigil too, for a door that opens before you knock. I looked at the game on the bench. Somebody has made the next move.',
       { effects: [complete('q_the_toll'), flag('the_toll_done'), pay(3500)] },
     ),
   ),

@@ -14,10 +14,10 @@ export const throughTheirEyes = [
       'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large. I ask whether that is all, and he adds: polite.',
     ),
     viza(
-      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press.',
+      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press. So Gralor stood at the well and said all of his. The last was Emira. I had told him the night before.',
     ),
     gralor(
-      'I ask him where the columns go. He points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
+      'I ask the warden where the columns go. He points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
     ),
     gralor(
       "Somebody else follows them. At each well there is a loaf under a flat stone, and there are a matron's footprints, and they go on. I do not know why she leaves bread. I take it as good news.",
@@ -38,7 +38,7 @@ export const throughTheirEyes = [
     ),
     viza('What is behind the fence? Rock, or a well, or anything that casts a shadow.'),
     ondura(
-      'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that for nine days. I would be quicker in company, and so would the bread.',
+      'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that for twelve days. I would be quicker in company, and so would the bread.',
       {
         choices: [
           { label: 'Then we walk toward the bite. Which rock is it?', next: 'n_join' },
@@ -65,10 +65,10 @@ export const throughTheirEyes = [
     'through_their_eyes_pens',
     [...ARC, 'boss'],
     ondura(
-      'There is the fence, and five blankets on it, all folded in three. I taught them that. They are not here. For two nights I have seen only sleeve, and stones going by. But forty others are in there, and nobody looks through their eyes. So we go in.',
+      'That is the fence. I know it plank by plank, and I have never stood here. There are five blankets on it, folded in three. I taught them that. They are not here. For two nights I have seen only sleeve, and stones going by. But forty others are in there, and nobody looks through their eyes. So we go in.',
     ),
     gralor(
-      'I see nine guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
+      'I see eight guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
     ),
     overseer(
       "Nobody sits down here. You rest on the far side, same as them. Forty head, four wells to go, and I've only ever lost the ones who sat. Up. You look fit to carry.",
@@ -111,7 +111,7 @@ export const throughTheirEyes = [
       ],
     }),
     viza(
-      'The Overseer kept a key in his hat, and it reads the cipher. Livestock, small, five, sent north two days ago to the mountain gate. He kept twenty silver in there as well. It is a good hat.',
+      'The Overseer had his orders in cipher, and the key to it in his hat. Livestock, small, five, sent north two days ago to the mountain gate. He kept twenty silver in there as well. It is a good hat.',
       {
         id: 'n_end',
         effects: [complete('q_through_their_eyes'), flag('through_their_eyes_done'), pay(2000)],

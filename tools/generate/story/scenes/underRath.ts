@@ -8,13 +8,13 @@ export const underRath = [
     'under_rath_intro',
     ARC,
     viza(
-      'Emira came off second shift at six. It is past ten. Her supper stands on the table with a plate over it, and I have stopped lifting the plate.',
+      'Emira comes off second shift at six. It is past ten. My sister is never late. She is sometimes early, to see whether I have started on her half. Her supper stands on the table with a plate over it, and I have stopped lifting the plate.',
     ),
     viza(
-      'At the drain office they looked her up and told me that a lamp is missing. One lamp, sewerwalker issue, with hook. The form has been filled in. I asked for the form for a person. They said that it is the same one, with the hook crossed out.',
+      'At the drain office they looked her up and told me that a lamp is missing. One lamp, sewerwalker issue, with hook. The form has been filled in. I asked for the form for a person. They said that it is the same one, with the hook crossed out. I signed it.',
     ),
     viza(
-      'My sister walks eleven miles of drain in a shift and chalks every one that she has checked. One stroke means sound. Two strokes mean come back to this one. She has never left two strokes overnight. She says it is like going to bed with a tap running.',
+      'She walks ten miles of drain in a shift and chalks each arch that she has checked. One stroke means sound. Two strokes mean come back to this one. She has never left two strokes overnight. She says it is like going to bed with a tap running.',
     ),
     viza(
       'I have her spare lamp, and six pieces of roach that she grilled on her day off and tied up with a label saying VUZA, NOT YOURS YET. The grate is behind the house. I am going down.',
@@ -49,7 +49,7 @@ export const underRath = [
       'An old woman mends nets by the last lamp. I asked her what the beads are. She put her thumb on the first one and said a name, and then she did the next. She did not stop at the end of the row, so I stayed until she had finished.',
     ),
     viza(
-      'I have passed eleven rows since the drain office. I stand steadier than I did at the first, and I hit harder. I should sit down for a moment and find out what else has changed.',
+      'I have passed fourteen rows by now. I stand steadier than I did at the first, and I hit harder. I should sit down for a moment and find out what else has changed.',
       { hint: 'character' },
     ),
   ),
@@ -57,7 +57,7 @@ export const underRath = [
     'under_rath_discovery',
     [...ARC, 'boss'],
     viza(
-      'The Deepline. It is the lowest drain on the map, and the map stops at the ladder. Emira has written beside it: goes on.',
+      'The Deepline. It is the lowest drain on the map. The map stops at the ladder, and so does the pay. Emira has written beside it: goes on.',
     ),
     viza('Her chalk is on the arch. Two strokes.'),
     narrator(
@@ -65,7 +65,7 @@ export const underRath = [
     ),
     viza('I called her name down the shaft. It came back three times, and then the rope moved.'),
     narrator(
-      "It comes up under the lamp with four eyes of four sizes. A work tag hangs from its wrist on a sewerwalker's cord, close enough to read.",
+      "It comes up under the lamp without a splash, with one hand on the rope. It has four eyes, of four sizes. A work tag hangs from its wrist on a sewerwalker's cord, close enough to read.",
     ),
     viza('E. Dedade. Second shift.'),
     viza('Later.', { effects: [fight('sewer_mutant')] }),
@@ -74,13 +74,13 @@ export const underRath = [
     'under_rath_victory',
     ARC,
     viza(
-      'It is dead. The water went on moving for a while, and then it stopped. I sat on the lowest rung and counted bricks until I could hold the lamp still.',
+      'It is dead. The water went on moving for a while, and then it stopped. I sat on the lowest rung and counted bricks until I could hold the lamp still. It took most of the wall.',
     ),
     viza(
-      'The thing was wearing her work tag. I searched the nest until the lamp gave out and found nothing else of hers. Emira Dedade, sewerwalker, second shift. I write it here so that it is written somewhere.',
+      'The thing was wearing her work tag. I searched the nest until the oil ran out and found nothing else of hers. The drain office is right about the lamp. It is missing. Emira Dedade, sewerwalker, second shift. I write it here so that it is written somewhere.',
     ),
     viza(
-      'Her two strokes were still on the arch. I wiped them off with my sleeve. Nobody has to come back to this one.',
+      'I climbed out in the dark. I found her two strokes on the arch all the same, because I know how tall she is. I wiped them off with my sleeve. Nobody has to come back to this one.',
       {
         effects: [complete('q_under_rath'), flag('arc_under_rath_done'), afterwards('meet_gralor')],
       },
@@ -96,7 +96,7 @@ export const underRath = [
       "It was not guarding anything. It was an animal in the wrong place, and it was wearing my sister's tag.",
     ),
     gralor(
-      'Then I am sorry for that first. I say it again tomorrow, when you can hear it. I am Gralor. I keep the names of the people whom this road has taken, and I say them when I walk. Tell me hers when you want to.',
+      'Then I am sorry for that first. I say it again tomorrow, when you can hear it. I am Gralor. I keep the names of the people who did not come back from this road, and I say them when I walk. It takes until noon. Tell me hers when you want to.',
     ),
     gralor(
       'A bead is a person. The rows come down to here from every drain in the colony, and here there is a ring for a boat. So this drain carries people out, and somebody is paid by the bead. A sewerwalker sees such a thing. I think that yours saw it.',
