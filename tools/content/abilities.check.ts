@@ -203,6 +203,8 @@ function idleBuff(buff: Buff): string | false {
   if (idle.length > 0) return `promises ${idle}, which does nothing`;
   if ((ccFlags.feared || ccFlags.rooted || isPolymorph) && !ccFlags.stunned)
     return 'holds nobody without a stun';
+  if (isDebuff && (Number(modifiers.armor) > 0 || Number(modifiers.damageTakenMultiplier) < 1))
+    return 'protects the enemy that it is put on';
   if (banished && !isDebuff && !Object.values(ccFlags).includes(true)) return 'banishes nobody as a buff';
   if (buff.absorbShield && (buff.onHitRetaliation || buff.debuffOnHit))
     return 'stops the blows that it answers';

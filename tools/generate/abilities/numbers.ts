@@ -44,8 +44,9 @@ export const absorbed = (level: number, blows: number) => fives((10 + 1.8 * leve
 /** Attack or spell power that makes a fighter of the level hit a fifth harder. */
 export const might = (level: number, share: number) => Math.round((5 + level) * share);
 
-/** Armor that stops about a tenth of a physical blow early on, and a fifth of it late. */
-export const plating = (level: number, share: number) => fives((150 + 3 * level) * share);
+/** Armor that stops about a tenth of a physical blow early on, and a fifth of it late; a share below 0 takes it. */
+export const plating = (level: number, share: number) =>
+  Math.sign(share) * fives((150 + 3 * level) * Math.abs(share));
 
 /** A ward against the eight elements, which stops about a tenth of a hit early on and a third late. */
 export const warding = (level: number, share: number) => fives((60 + 2.5 * level) * share);

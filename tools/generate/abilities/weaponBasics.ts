@@ -7,14 +7,8 @@ const HEAVY = [0.4, 0.4, 0.3];
 
 const MELEE: Readonly<Record<string, Basic>> = {
   unarmed_strike: ['Strike', 'unarmed', 'str', LIGHT, 'A straight punch from the shoulder.'],
-  sword_slash: ['Slash', 'one_handed_swords', 'str', LIGHT, 'A clean cut across the body.'],
-  greatsword_slash: [
-    'Great Slash',
-    'two_handed_swords',
-    'str',
-    HEAVY,
-    'A long cut with both hands behind it.',
-  ],
+  sword_slash: ['Slash', 'one_handed_swords', 'str', LIGHT, 'One clean cut across the body.'],
+  greatsword_slash: ['Great Slash', 'two_handed_swords', 'str', HEAVY, 'Both hands go into a long cut.'],
   axe_chop: ['Chop', 'one_handed_axes', 'str', LIGHT, 'A short chop, as if at kindling.'],
   greataxe_chop: ['Great Chop', 'two_handed_axes', 'str', HEAVY, 'The axe goes up, and then it comes down.'],
   mace_bash: ['Bash', 'one_handed_maces', 'str', LIGHT, 'A swing that needs no edge.'],

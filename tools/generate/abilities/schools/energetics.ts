@@ -92,7 +92,7 @@ export const energetics = school(
       hit(2.1, finishes(0.25, 2)),
     ],
     ball_lightning: [
-      'It drifts from one enemy to the next for 3 turns, humming.',
+      'It drifts about and hums. All enemies are struck for 3 turns.',
       mana(1.5),
       every(4),
       on('all_enemies'),

@@ -41,7 +41,11 @@ export const poisons = school(
       hit(1),
       bane(2, { flags: ['disarmed'], is: VENOM }),
     ],
-    deadly_venom: ['Vellet sells it as a sleeping aid. Poisons for 5 turns.', every(3), venom(5, 0.75)],
+    deadly_venom: [
+      'Vellet keeps it on a shelf that she needs a ladder for. Poisons for 5 turns.',
+      every(3),
+      venom(5, 0.75),
+    ],
     corrosive_toxin: [
       'Eats buckles, then what they were buckled to. An enemy takes 20% more damage for 4 turns, and it hurts.',
       every(4),

@@ -53,7 +53,7 @@ export const sangromancy = school(
       lingers(4, 0.6, { tickDrain: true }),
     ],
     sanguine_mend: [
-      'Your own arm, opened over an ally. Heals them well and costs you 8% of your health.',
+      'What an ally has lost, you make up from your own. Heals them well and costs you 8% of your health.',
       every(2),
       on('single_ally'),
       heal(2.9),

@@ -75,7 +75,7 @@ export const subtlety = school(
       robs(150),
     ],
     hemorrhage_cut: [
-      'The inside of the arm, lengthwise. The enemy bleeds for 5 turns.',
+      'A neat cut in a coat, and the coat turns red. The enemy bleeds for 5 turns.',
       every(5),
       hit(1.1),
       lingers(5, 0.4),
@@ -115,7 +115,7 @@ export const subtlety = school(
       every(10),
       on('all_allies'),
       at(7),
-      boon(2, { is: { isFaded: true, fleeBonus: 0.3 } }),
+      boon(2, { is: { isFaded: true } }),
     ],
     eviscerating_strike: [
       'One long cut. Spends all your combo points for more damage.',
