@@ -145,6 +145,16 @@ test('a game on a full device can still be entered', async () => {
   expect(shell.store.get().screen).toBe('menu');
 });
 
+test('a run goes on from the game that replaced it; on the menu nothing is played', async () => {
+  await play({ activeSlotId: 'slot_1' });
+  expect(await shell.onSlotReplaced('slot_2')).toBe(false);
+  expect(await shell.onSlotReplaced('slot_1')).toBe(true);
+  expect(told('loadFromSlot')).toEqual([['loadFromSlot', 'slot_1']]);
+  shell.exitToMenu();
+  expect(await shell.onSlotReplaced('slot_1')).toBe(false);
+  expect(shell.store.get().screen).toBe('menu');
+});
+
 test('a game that nobody has played is no save', async () => {
   const slot = (slotId: string, playerName: string | null, playtime = 0): Partial<SaveSlotInfo> => ({
     slotId,
