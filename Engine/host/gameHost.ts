@@ -106,8 +106,8 @@ export class GameHost {
   async keepGame(): Promise<void> {
     const { playing } = this;
     if (!playing || this.memorialRecorded || UNSETTLED.includes(playing.getCurrentState())) return;
-    // Marks nothing, and stores the game without a line.
-    playing.markTutorialSeen([]);
+    // The name it has: this stores the game without a line.
+    playing.setSaveName(playing.getSave()?.saveName);
     await this.writeActiveSlot();
   }
 
