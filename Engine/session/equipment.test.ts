@@ -41,15 +41,16 @@ test('a plain piece is worn before a unique one, and one leaves the stack', () =
   expect(session.save.inventory.slice(0, 2)).toEqual([socketed, { itemId: 'helm', qty: 1 }]);
 });
 
-test.each<{ item: Partial<ItemTemplate>; asked?: [string, string?]; line: string }>([
+test.each<{ item: Partial<ItemTemplate>; held?: string; asked?: [string, string?]; line: string }>([
   { item: {}, asked: ['hat'], line: "You don't have that." },
+  { item: {}, held: 'relic', line: 'Unknown item: relic.' },
   { item: { slot: 'none' }, line: 'Helm cannot be equipped.' },
   { item: {}, asked: ['helm', 'nobody'], line: 'Companion not found.' },
   { item: { weaponType: 'bow' }, line: 'ann lacks the weapon skill to equip Helm.' },
   { item: { allowedClasses: ['mage'] }, line: "ann's class cannot use Helm." },
   { item: { reqLevel: 4 }, line: 'ann must be level 4 to equip Helm.' },
-])('refused: $line', ({ item, asked = ['helm'], line }) => {
-  const bag = [{ itemId: 'helm', qty: 1 }];
+])('refused: $line', ({ item, held = 'helm', asked = [held], line }) => {
+  const bag = [{ itemId: held, qty: 1 }];
   const { session, equipItem } = dresser(item, bag);
   equipItem(...asked);
   expect(session.flush()).toEqual([`   ${line}`]);

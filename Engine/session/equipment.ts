@@ -25,7 +25,7 @@ function equip(session: Session, itemId: string, instanceId?: string | null, uid
   const entry = findEntry(inventory, itemId, uid);
   if (!entry || !(entry.qty >= 1)) return "You don't have that.";
   const item = Loader.load(`templates/items/${entry.itemId}`, 'item').data;
-  if (!item) return `Unknown item: ${entry.itemId}`;
+  if (!item) return `Unknown item: ${entry.itemId}.`;
   const { slot } = item;
   if (!slot || slot === 'none') return `${item.name} cannot be equipped.`;
   const wearerId = instanceId ?? party[0]?.instanceId;

@@ -104,7 +104,7 @@ function trailsOf(zoneId: string): Trail[] {
   if (!table) return [];
   return table.combatPool.flatMap(({ enemyId, weight }) => {
     const beast = Loader.load(`templates/enemies/${enemyId}`, 'enemy').data;
-    return beast?.type === 'beast' && beast.butcheryLoot?.length ? [{ beast, weight: weight ?? 1 }] : [];
+    return beast?.type === 'beast' && beast.butcheryLoot?.length ? [{ beast, weight: weight || 1 }] : [];
   });
 }
 
