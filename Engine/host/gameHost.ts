@@ -131,9 +131,11 @@ export class GameHost {
 
   /** The memorial comes first: whatever cuts this short, the run is remembered. */
   async #bury(memorial: Memorial | undefined, slotId: string): Promise<void> {
-    await this.saves.appendMemorial(memorial);
+    const isNoted = await this.saves.appendMemorial(memorial);
     const isTaken = DataStore.exists(`saves/save_${slotId}`);
     if (!isTaken) await this.saves.deleteSaveFromDisk(slotId);
+    // The run's own file leaves room on a full device.
+    if (!isNoted) await this.saves.appendMemorial(memorial);
   }
 
   openSession(): GameSession {

@@ -4,7 +4,7 @@ import { DataStore } from '../datalayer';
 import { Rng } from '../rng';
 import { changeMember } from '../services/members';
 import type { GameAPI } from './api';
-import { fileOf, launch, watchedFiles } from './testHost';
+import { FALLEN, fileOf, launch, watchedFiles } from './testHost';
 
 test('before any game the interface has 134 calls, empty panels, and nothing to play with', async () => {
   const { api, files } = await launch();
@@ -139,6 +139,22 @@ test('a fallen hardcore run leaves a memorial and gives up its slot, once', asyn
   expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
   expect(await api.listSaveSlots()).toEqual([]);
   expect(markDead).toHaveBeenCalledExactlyOnceWith('slot_start', expect.objectContaining({ memorial }));
+});
+
+test('on a full device the memorial takes the place of the run', async () => {
+  const files = memoryFiles();
+  const { write } = files;
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(files, 'write').mockImplementation(async (path, text) => {
+    const isFull = (await files.list('kestrune_saves')).includes('slot_3.json');
+    if (isFull) throw new Error('The device is full.');
+    await write(path, text);
+  });
+  const { api } = await launch(files);
+  DataStore.write('saves/save_slot_3', FALLEN);
+  await api.loadFromSlot('slot_3');
+  expect(await api.listMemorials()).toEqual([FALLEN.memorial]);
+  complain.mockRestore();
 });
 
 test('cards bought from a vendor go into the arcade record', async () => {

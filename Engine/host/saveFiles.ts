@@ -103,15 +103,18 @@ export class SaveFiles {
     return Array.isArray(list) ? list : [];
   }
 
-  async appendMemorial(memorial?: Memorial): Promise<void> {
-    if (!memorial) return;
+  /** False when there was no room for it. */
+  async appendMemorial(memorial?: Memorial): Promise<boolean> {
+    if (!memorial) return true;
     const list = await this.readMemorials();
     // The app may have died between this note and the end of its slot, so that the run ended once more.
-    if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return;
+    if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return true;
     try {
       await this.#storage.write('memorials', [memorial, ...list]);
+      return true;
     } catch (error) {
       console.error('[appendMemorial] failed:', messageOf(error));
+      return false;
     }
   }
 }

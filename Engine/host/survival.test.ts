@@ -2,30 +2,8 @@ import { expect, test } from 'vitest';
 import { memoryFiles, type TextFiles } from '../../platform/files';
 import { DataStore } from '../datalayer';
 import { Rng } from '../rng';
-import { testSave } from '../services/testParty';
-import type { Memorial, Save } from '../types';
 import type { GameAPI } from './api';
-import { launch } from './testHost';
-
-const memorial: Memorial = {
-  name: 'Ilse',
-  classId: 'armsman',
-  level: 9,
-  mode: 'hardcore',
-  solo: false,
-  chosenOne: false,
-  ironman: false,
-  turtle: false,
-  zone: 'colonial_sewers',
-  worldTick: 900,
-  playtime: 3600,
-  timestamp: '2040-01-01T00:00:00.000Z',
-  cause: 'a rat',
-  companionsLost: [],
-  topSkills: [],
-  slotId: 'slot_3',
-};
-const fallen: Save = testSave({ saveId: 'slot_3', mode: 'hardcore', gameOver: true, memorial });
+import { FALLEN, launch } from './testHost';
 
 /** An evening of play that touches every file. What the player sees as a tutorial marks how far a game came. */
 const EVENING: readonly ((api: GameAPI) => Promise<unknown>)[] = [
@@ -40,7 +18,7 @@ const EVENING: readonly ((api: GameAPI) => Promise<unknown>)[] = [
   (api) => api.markTutorialSeen('c'),
   (api) => api.submitArcadeScore('ventway', 20),
   (api) => {
-    DataStore.write('saves/save_slot_3', fallen);
+    DataStore.write('saves/save_slot_3', FALLEN);
     return api.loadFromSlot('slot_3');
   },
   (api) => api.loadFromSlot('slot_2'),

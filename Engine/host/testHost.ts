@@ -1,5 +1,7 @@
 import { memoryFiles, type TextFiles } from '../../platform/files';
 import { DataStore } from '../datalayer';
+import { testSave } from '../services/testParty';
+import type { Memorial, Save } from '../types';
 import { DeviceSaveStore, SAVE_FOLDER } from './deviceSaveStore';
 import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
@@ -38,3 +40,24 @@ export function watchedFiles(files = memoryFiles()): TextFiles & { readonly chan
     },
   };
 }
+
+const memorial: Memorial = {
+  name: 'Ilse',
+  classId: 'armsman',
+  level: 9,
+  mode: 'hardcore',
+  solo: false,
+  chosenOne: false,
+  ironman: false,
+  turtle: false,
+  zone: 'colonial_sewers',
+  worldTick: 900,
+  playtime: 3600,
+  timestamp: '2040-01-01T00:00:00.000Z',
+  cause: 'a rat',
+  companionsLost: [],
+  topSkills: [],
+  slotId: 'slot_3',
+};
+/** A hardcore run that has ended, in the slot `slot_3`. */
+export const FALLEN: Save = testSave({ saveId: 'slot_3', mode: 'hardcore', gameOver: true, memorial });
