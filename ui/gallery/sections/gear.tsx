@@ -14,11 +14,10 @@ function Gear() {
   const [told, setTold] = useState('');
   const [sockets, setSockets] = useState<SocketTarget | null>(null);
   const [enchant, setEnchant] = useState<(SocketTarget & { bag: readonly InventoryRowView[] }) | null>(null);
-  const implanted = now.partyInstances.map((member) =>
-    member.instanceId === HERO && member.enchants
-      ? { ...member, enchants: { ...member.enchants, hands: 'implant_steady_wrist' } }
-      : member,
-  );
+  const implanted = now.partyInstances.map(({ instanceId }) => ({
+    instanceId,
+    enchants: { hands: 'implant_steady_wrist' },
+  }));
   const keys = {
     'Sockets in the bag': () => setSockets({ uid: 'unique_3' }),
     'A plain item': () => setSockets({ instanceId: HERO, slot: 'mainhand' }),
