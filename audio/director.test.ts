@@ -170,6 +170,10 @@ test('leaving for a silent screen ends the music and the arcade game', () => {
 });
 
 test('a chosen arrangement plays on the title; other tracks leave the choice alone', () => {
+  director.setScene('title');
+  const made = context.nodes.length;
+  director.setTrack('field');
+  expect(context.nodes).toHaveLength(made);
   director.setTrack('spacious');
   director.setTrack('field', 'intro');
   director.setTrack('nothing', 'loop');

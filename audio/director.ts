@@ -156,7 +156,7 @@ export const MusicDirector = {
       }
     }
     if (mode === 'keep') {
-      if (scene === 'title' && sequencer.running) sequencer.switchTrack(titleTrack, 'loop');
+      if (pickable && scene === 'title' && sequencer.running) sequencer.switchTrack(titleTrack, 'loop');
       return;
     }
     scene = pickable ? 'title' : 'game';
