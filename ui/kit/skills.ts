@@ -4,11 +4,9 @@
  */
 import skillsTable from '../../Data/skills.json';
 import type { CompanionInstance, ItemTemplate, Skill } from '../../Engine/types';
+import { own } from './own';
 
 const SKILLS: Readonly<Record<string, Skill>> = skillsTable.skills;
-
-const own = <T>(table: Readonly<Record<string, T>>, id: string): T | undefined =>
-  Object.hasOwn(table, id) ? table[id] : undefined;
 
 export const WEAPON_SKILLS: ReadonlySet<string> = new Set(
   Object.values(SKILLS)

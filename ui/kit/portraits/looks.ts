@@ -1,5 +1,5 @@
+import { own } from '../own';
 import type { Look } from './marks';
-import { own } from './palettes';
 import { beasts } from './species/beasts';
 import { court } from './species/court';
 import { craft } from './species/craft';

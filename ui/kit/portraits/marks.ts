@@ -1,4 +1,4 @@
-import { box, round } from '../drawing/paths';
+import { box, disc, round } from '../drawing/paths';
 import { whole } from '../drawing/symmetry';
 
 /**
@@ -113,6 +113,16 @@ export const rim = (half: string, opacity: number, width: number): Mark => ({
 export const glow = (...layers: readonly Layer[]): Group => ({ layers, glow: true });
 /** An accent shape that shines. */
 export const light = (d: string, opacity = 1): Group => glow(fill(d, 'accent', opacity));
+
+/** A ball of light: a bright heart in a faint shell. It belongs into a glow. */
+export const orb = (x: number, y: number, outer: number, inner: number): Mark[] => [
+  fill(disc(x, y, outer), 'accent', 0.2),
+  fill(disc(x, y, inner), 'accent', 0.5),
+];
+
+/** Heads of bolts on a hull or a plate. */
+export const rivets = (...spots: readonly Spot[]): Mark =>
+  shadow(spots.map(([x, y]) => disc(x, y, 1.2)).join(''), 0.3);
 
 /**
  * A tear in the world, straight down. A line without width has no box for the glow to reach from, so it is

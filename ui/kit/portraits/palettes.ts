@@ -1,3 +1,5 @@
+import { own } from '../own';
+
 type Colours = readonly [body: string, shade: string];
 
 /** Skin colours of the people who talk, trade and join the party. */
@@ -149,10 +151,6 @@ const MOB_ACCENT = '#d05555';
 
 /** The player character's own skin, and that of anybody unknown. */
 export const skinOf = (species: string): Colours => own(speciesPalettes, species) ?? PEOPLE.sephir_greyskin;
-
-export function own<T>(table: Readonly<Record<string, T>>, id: string): T | undefined {
-  return Object.hasOwn(table, id) ? table[id] : undefined;
-}
 
 export const mobAccent = (species: string): string =>
   own(mobAccents, species) ?? own(spiritAccents, species) ?? MOB_ACCENT;

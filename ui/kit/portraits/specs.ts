@@ -1,4 +1,5 @@
-import { mobAccent, own, speciesPalettes, spiritAccents } from './palettes';
+import { own } from '../own';
+import { mobAccent, speciesPalettes, spiritAccents } from './palettes';
 
 /** Whom a portrait shows, and the light of the eyes. */
 export interface PortraitSpec {
@@ -41,7 +42,7 @@ export function racePortrait(
   raceForm?: string | null,
   accent?: string | null,
 ): PortraitSpec | undefined {
-  const race = raceId ? own(RACES, raceId) : undefined;
+  const race = own(RACES, raceId);
   if (!race) return undefined;
   const inForm = raceId === 'dizozuv' && raceForm && DIZOZUV_FORMS.includes(raceForm);
   return { species: inForm ? `dizozuv_${raceForm}` : race.species, accent: accent || race.accent };

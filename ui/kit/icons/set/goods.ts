@@ -2,7 +2,9 @@ import { around, box, disc, oval, polygon } from '../../drawing/paths';
 import { GLINT, IVORY, TRIM_DARK, TRIM_GOLD } from '../palette';
 import { fill, fitting, glint, glowLayer, type IconRecord, icon, line, metal } from '../pen';
 
-const PINS = [32, 50, 68].map((at) => box(2, at - 5, 18, 10, 2) + box(80, at - 5, 18, 10, 2)).join('');
+const PINS = [32, 50, 68]
+  .map((at) => [2, 80].map((end) => box(end, at - 5, 18, 10, 2) + box(at - 5, end, 10, 18, 2)).join(''))
+  .join('');
 /** Both jaws bite toward the plate in the middle. */
 const JAW_TEETH = [-64, -32, 0, 32, 64, 116, 148, 180, 212, 244]
   .map((at) => polygon([around(50, 50, 36, at - 13), around(50, 50, 20, at), around(50, 50, 36, at + 13)]))
@@ -57,11 +59,11 @@ export const goods = {
   ]),
   cybernetic: icon('ship', (accent) => [
     fill(PINS, TRIM_GOLD, 0.85),
-    metal(box(16, 14, 68, 72, 6)),
+    metal(box(16, 16, 68, 68, 6)),
     glowLayer(fill(box(32, 32, 36, 36), accent)),
     line(box(28, 28, 44, 44, 4), TRIM_GOLD, 2.5, 0.6),
     fill(box(36, 36, 28, 28, 4), accent, 0.95),
-    fill(disc(25, 23, 3), GLINT, 0.8),
+    fill(disc(24, 24, 3), GLINT, 0.8),
   ]),
   trap: icon('gold', (accent) => [
     glowLayer(fill(disc(50, 50, 14), accent)),

@@ -23,7 +23,7 @@ const FISH_BODY = 'M6 50C20 26 48 22 70 46L94 26Q88 50 94 74L70 54C48 78 20 74 6
 
 export const materials = {
   ore: icon('material', (accent) => [
-    glowLayer(line(ORE_VEINS, TRIM_GOLD, 9)),
+    glowLayer(line(ORE_VEINS, accent, 9)),
     metal('M28 18 62 8 90 32 94 66 70 90 26 92 6 66 12 36z'),
     fill('M28 18 62 8 90 32 58 38 12 36z', GLINT, 0.28),
     seam('M58 38 50 92M12 36 58 38 94 66'),

@@ -220,7 +220,7 @@ export const places = {
     fill('M50 54A9 9 0 0 1 55 70L58 84H42L45 70A9 9 0 0 1 50 54z', accent),
   ]),
   palisade: icon('material', (accent) => [
-    glowLayer(fill(box(2, 80, 96, 12), TRIM_GOLD)),
+    glowLayer(fill(box(2, 80, 96, 12), accent)),
     metal([4, 23, 42, 61, 80].map((x, i) => `M${x} 94V${i % 2 === 0 ? 24 : 18}l8 -16 8 16V94z`).join('')),
     fill([4, 23, 42, 61, 80].map((x, i) => `M${x} ${i % 2 === 0 ? 24 : 18}l8 -16v16z`).join(''), GLINT, 0.55),
     fitting(box(0, 42, 100, 11, 2)),

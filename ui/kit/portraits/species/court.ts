@@ -12,6 +12,7 @@ import {
   type Mark,
   neck,
   type OwnPaint,
+  orb,
   pairOfEyes,
   shoulders,
   skin,
@@ -104,7 +105,7 @@ export const court = {
   veiled_chamberlain: look(
     skin(shoulders(68, 92, 8), 0.32),
     skin('M86 28L88.500 28L89 130L85.500 130z', 0.28),
-    light(disc(87, 22, 6), 0.85),
+    glow(...orb(87, 22, 7, 4.5)),
     NECK,
     skin(whole('M50 12C66 12 74 28 73 46C72 62 62 76 50 80'), 0.42),
     crease(

@@ -12,6 +12,7 @@ import {
   line,
   look,
   pairOfEyes,
+  rivets,
   seamAlong,
   seamDown,
   shadow,
@@ -23,9 +24,6 @@ import {
 const engine = (y: number, rx: number, ry: number, ...across: readonly number[]): Group =>
   light((across.length > 0 ? across : [50]).map((x) => oval(x, y, rx, ry)).join(''), 0.85);
 
-const rivets = (...spots: readonly (readonly [number, number])[]): Layer =>
-  shadow(spots.map(([x, y]) => disc(x, y, 1.2)).join(''), 0.3);
-
 /** Where the rift has touched a hull. */
 const riftRing = (x: number, y: number, r = 5): Layer => line(disc(x, y, r), 'accent', 1.4, 0.35);
 
@@ -35,12 +33,12 @@ const INTERCEPTOR = {
   wing: 'M42 40L4 66L10 78L42 70z',
   hull: skin(whole('M50 12C58 22 62 40 61 62L57 84L50 84'), 0.42),
 };
-const GUNSHIP = [skin(whole('M50 14L68 20L80 50L68 86L50 88'), 0.42), skin(whole('M50 18L62 34L50 34'), 0.3)];
+const GUNSHIP = [skin(whole('M50 16L68 16L82 50L68 88L50 88'), 0.42), skin(whole('M50 18L62 34L50 34'), 0.3)];
 const guns = (...rows: readonly number[]): Layer =>
   skin(rows.map((y) => box(4, y, 26, 4, 1) + box(70, y, 26, 4, 1)).join(''), 0.28);
 const FRIGATE = [
   skin('M34 2L37 2L38 26L33 26zM64 8L67 8L68 28L63 28z', 0.28),
-  skin('M40 16L62 18L80 34L86 58L74 84L46 90L22 80L14 50L24 28z', 0.42),
+  skin('M40 16L62 18L80 34L86 58L74 84L46 90L20 76L16 36z', 0.42),
   skin('M20 52L34 46L38 62L24 70zM66 62L80 56L76 74L64 78z', 0.28),
 ];
 const FRIGATE_ENGINES = engine(90, 6, 3, 38, 62);

@@ -19,11 +19,10 @@ import {
   shoulders,
   skin,
 } from '../marks';
+import { FIEND_TORSO } from './rifts';
 
 const SOCKET = '#0a0a06';
 const TORSO = shoulders(76, 92, 9);
-/** The frame of a fiend, on loan. */
-const HEAVY_TORSO = whole('M50 76L62 78C80 84 92 100 96 130L50 130');
 
 const SKULL = skin(whole('M50 12C62 12 68 22 68 36C68 48 63 54 61 62C60 74 57 82 50 82'), 0.42);
 const NECK = neck(78, 98, 10);
@@ -66,7 +65,7 @@ export const dead = {
     pairOfEyes(8, 40, 2.2, 1.8),
   ),
   ashen_king: look(
-    skin(HEAVY_TORSO, 0.3),
+    skin(FIEND_TORSO, 0.3),
     skin(pair('M74 92L92 74L94 104z'), 0.28),
     ...skull(8, 44, 5),
     skin(whole('M50 4L55 18L64 6L70 26L50 30'), 0.4),
@@ -196,7 +195,7 @@ export const dead = {
     eyes([[58, 44]], 2.4, 2),
   ),
   graftbeast: look(
-    skin(HEAVY_TORSO, 0.3),
+    skin(FIEND_TORSO, 0.3),
     skin(disc(80, 98, 9), 0.3),
     crease(
       Array.from({ length: 6 }, (_, i) => {

@@ -13,6 +13,7 @@ import {
   line,
   look,
   neck,
+  orb,
   pairOfEyes,
   shoulders,
   skin,
@@ -132,10 +133,7 @@ export const growths = {
     line('M52 108C64 104 70 116 84 110M48 114C36 110 30 122 16 116', 'accent', 2, 0.4),
     skin(pair('M54 72C70 74 88 60 92 36C78 38 62 48 54 72z'), 0.4),
     skin(whole('M50 4C72 10 82 30 74 52C68 66 60 72 50 74'), 0.42),
-    glow(
-      fill(disc(50, 50, 15), 'accent', 0.45),
-      line('M40 40L60 60M60 40L40 60M50 34L50 66M34 50L66 50', 'accent', 1.4, 0.7),
-    ),
+    glow(...orb(50, 50, 16, 9), line('M40 40L60 60M60 40L40 60M50 34L50 66M34 50L66 50', 'accent', 1.4, 0.7)),
     pairOfEyes(6, 50, 2.6, 2.2),
   ),
 } satisfies Record<string, Look>;

@@ -14,13 +14,10 @@ import {
   neck,
   pairOfEyes,
   rim,
-  shadow,
+  rivets,
   shoulders,
   skin,
 } from '../marks';
-
-const rivets = (...spots: readonly (readonly [number, number])[]): Layer =>
-  shadow(spots.map(([x, y]) => disc(x, y, 1.2)).join(''), 0.3);
 
 const grille = (x: number, y: number, width: number): Layer =>
   crease([0, 5, 10].map((down) => `M${x} ${y + down}L${x + width} ${y + down}`).join(''), 1.6, 0.4);
@@ -104,7 +101,7 @@ export const machines = {
     skin('M20 4L31 4L33 30L18 30zM69 4L80 4L82 30L67 30z', 0.28),
     light(oval(25.5, 4, 4.6, 2.2) + oval(74.5, 4, 4.6, 2.2)),
     skin(cog(87, 60, 13), 0.28),
-    skin('M50 18L78 22L92 48L80 90L50 98L20 90L8 48L22 22z', 0.42),
+    skin('M24 18L76 18L92 50L76 98L24 98L8 50z', 0.42),
     skin('M24 27L44 24L44 31L22 37zM76 27L56 24L56 31L78 37z', 0.24),
     skin('M10 50L22 54L20 70L14 66zM4 70L22 76L21 81L3 76z', 0.24),
     fill('M28 68L72 68L68 86L50 90L32 86z', '#1c1008'),

@@ -1,5 +1,6 @@
 import { disc, polygon } from '../../drawing/paths';
 import { pair, whole } from '../../drawing/symmetry';
+import { own } from '../../own';
 import { fill, glow, type Layer, type Look, line, look, OUTLINE, pairOfEyes } from '../marks';
 
 /** Spirits and gods carry colours of their own. */
@@ -35,7 +36,7 @@ export const spirits = {
         layers: [
           glow(
             fill(
-              'M50 8C54 28 62 36 66 46C70 42 71 38 70 32C78 46 78 60 75 70C80 68 80 62 80 60C78 92 72 120 50 120C28 120 24 94 24 72C25 76 27 78 29 78C25 62 28 48 36 38C36 46 37 48 40 50C44 38 48 26 50 8z',
+              'M50 8C54 28 62 36 64 46C68 42 69 38 68 32C75 46 75 60 72 70C76 68 76 62 76 60C75 92 70 120 50 120C28 120 24 94 24 72C25 76 27 78 29 78C25 62 28 48 36 38C36 46 37 48 40 50C44 38 48 26 50 8z',
               'own',
             ),
           ),
@@ -167,14 +168,12 @@ const EMBLEMS: Readonly<Record<string, readonly Layer[]>> = {
 
 /** A disc with two rings; the six gods set their emblem and sigil into it. */
 export function godMedallion(species: string): Look {
-  const find = <T>(table: Readonly<Record<string, T>>) =>
-    Object.hasOwn(table, species) ? table[species] : undefined;
-  const sigil = find(GOD_SIGIL_PATHS);
+  const sigil = own(GOD_SIGIL_PATHS, species);
   return look(
     fill(disc(50, 65, 46), '#000', 0.18),
     line(disc(50, 65, 46), 'accent', 1, 0.15),
     line(disc(50, 65, 30), 'accent', 1, 0.1),
-    ...(find(EMBLEMS) ?? []),
+    ...(own(EMBLEMS, species) ?? []),
     ...(sigil ? [line(sigil, 'accent', 7, 0.25), line(sigil, 'accent', 3.2, 0.95)] : []),
   );
 }

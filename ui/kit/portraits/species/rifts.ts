@@ -95,10 +95,10 @@ export const riftMasses = {
     eyes([[50, 50]], 5, 4),
   ),
   the_regard: look(
-    skin('M50 2L66 10L84 8L90 28L98 44L90 64L92 84L70 88L50 98L24 90L8 78L12 52L2 34L18 22L26 6z', 0.38),
+    skin('M48 2L78 8L88 30L98 52L86 70L74 94L46 98L14 86L2 60L10 34L18 10z', 0.38),
     seamAlong(radiating(50, 50, 28, 44, SEVEN), 1.6, 0.35),
     glow({
-      d: 'M24 50Q50 16 76 50Q50 84 24 50z',
+      d: 'M24 50Q50 14 76 50Q50 86 24 50z',
       fill: '#0c0614',
       stroke: 'accent',
       strokeOpacity: 0.8,
@@ -136,7 +136,7 @@ export const riftMasses = {
 } satisfies Record<string, Look>;
 
 // The fiends: a demon's head, horns and a maw over a torso, each greater than the last.
-const FIEND_TORSO = whole('M50 76L62 78C80 84 92 100 96 130L50 130');
+export const FIEND_TORSO = whole('M50 76L62 78C80 84 92 100 96 130L50 130');
 const WIDE_TORSO = whole('M50 84L70 86C88 90 98 106 100 130L50 130');
 const FIEND_HEAD = 'M50 16C64 16 73 26 73 42C72 58 64 72 50 82';
 const sideSpikes = skin(pair('M78 94L97 80L90 108z'));
@@ -245,8 +245,8 @@ export const fiends = {
   rift_behemoth: look(
     skin(WIDE_TORSO, 0.3),
     skin(pair('M70 22C84 16 96 2 100 -14C108 16 98 44 78 48z')),
-    skin(whole('M50 2C70 2 82 18 82 42C82 70 70 92 50 92'), 0.42),
-    seamDown(8, 28, 2.4, 0.6),
+    skin(whole('M50 8C70 8 82 22 82 44C82 71 70 92 50 92'), 0.42),
+    seamDown(13, 30, 2.4, 0.6),
     maw('M50 50C64 47 74 49 78 53C76 74 64 88 50 88'),
     fangs('M23 53L29 63L35 52L42 64L50 52L58 64L65 52L71 63L77 53', 1.6),
     bone('M30 76L33 66L38 82zM42 86L46 72L50 87zM50 87L54 72L58 86zM62 82L67 66L70 76z', 0.9),

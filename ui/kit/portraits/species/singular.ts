@@ -50,6 +50,8 @@ const RIBS: OwnPaint = {
     [1, '#c07040'],
   ],
 };
+const SHELL_RIBS =
+  'M50 8C30 22 20 44 18 64M50 8C42 26 40 46 40 67M50 8C58 26 60 46 60 67M50 8C70 22 80 44 82 64';
 const DEEP = '#0a1622';
 
 /** Grains overlap down the ear, each row narrower than the one above. */
@@ -145,22 +147,8 @@ export const singular = {
       skin(whole('M50 74C58 74 62 80 61 86C60 92 55 95 50 95'), 0.3),
       fill('M44 89Q50 92 56 89Q55 96 50 97Q45 96 44 89z', '#0d241e'),
       skin(whole('M50 6C78 6 96 30 96 58C84 66 66 68 50 68'), 0.42),
-      {
-        opacity: 0.4,
-        layers: [
-          {
-            d: 'M50 8C30 22 20 44 18 64M50 8C42 26 40 46 40 67M50 8C58 26 60 46 60 67M50 8C70 22 80 44 82 64',
-            stroke: 'own',
-            width: 3,
-          },
-        ],
-      },
-      line(
-        'M50 8C30 22 20 44 18 64M50 8C42 26 40 46 40 67M50 8C58 26 60 46 60 67M50 8C70 22 80 44 82 64',
-        '#0d241e',
-        0.8,
-        0.6,
-      ),
+      line(SHELL_RIBS, '#0d241e', 0.8, 0.6),
+      { opacity: 0.4, layers: [line(SHELL_RIBS, 'own', 3)] },
       glow(line('M8 54C24 62 40 64 48 64M92 54C76 62 60 64 52 64', 'accent', 1.6, 0.6)),
       pairOfEyes(3, 84, 2.4, 2),
     ],

@@ -12,6 +12,7 @@ import {
   line,
   look,
   type Mark,
+  orb,
   pairOfEyes,
   rim,
   skin,
@@ -52,7 +53,7 @@ export const spectres = {
       3,
       3,
     ),
-    pairOfEyes(10, 40, 2.2, 2.2),
+    pairOfEyes(10, 42, 2.2, 2.2),
   ),
   haze_terror: look(
     spectre(
@@ -164,10 +165,6 @@ export const spectres = {
 } satisfies Record<string, Look>;
 
 /** Lights that drift: an orb, and what it trails. */
-const orb = (y: number, outer: number, inner: number): Mark[] => [
-  fill(disc(50, y, outer), 'accent', 0.2),
-  fill(disc(50, y, inner), 'accent', 0.5),
-];
 const trail = (d: string, opacity = 0.4): Mark => line(d, 'accent', 2, opacity);
 const twinkle = (x: number, y: number, r: number, opacity: number): Mark =>
   fill(
@@ -179,7 +176,7 @@ const twinkle = (x: number, y: number, r: number, opacity: number): Mark =>
 export const wisps = {
   glamour_wisp: look(
     glow(
-      ...orb(40, 20, 11),
+      ...orb(50, 40, 20, 11),
       trail('M38 54C30 66 42 74 34 88M62 54C70 66 58 74 66 88'),
       trail('M50 58C46 70 54 78 50 92', 0.5),
     ),
@@ -190,7 +187,7 @@ export const wisps = {
     pairOfEyes(5, 38, 2.8, 2.6),
   ),
   mire_anomaly: look(
-    glow(...orb(50, 16, 8), trail('M42 62C34 70 46 76 38 86M58 62C66 70 54 76 62 86')),
+    glow(...orb(50, 50, 16, 8), trail('M42 62C34 70 46 76 38 86M58 62C66 70 54 76 62 86')),
     pairOfEyes(4, 48, 2, 1.8),
   ),
   glint_anomaly: look(
@@ -203,7 +200,7 @@ export const wisps = {
     pairOfEyes(5, 46, 2.4, 2),
   ),
   blight_wisp: look(
-    glow(...orb(46, 14, 7), trail('M44 58C34 68 48 76 40 90M56 58C66 68 52 76 60 90')),
+    glow(...orb(50, 46, 14, 7), trail('M44 58C34 68 48 76 40 90M56 58C66 68 52 76 60 90')),
     fill(
       disc(24, 30, 2.4) + disc(74, 26, 2) + disc(80, 52, 2.6) + disc(20, 58, 2) + disc(66, 70, 1.8),
       'accent',
@@ -213,7 +210,7 @@ export const wisps = {
   ),
   rot_anomaly: look(
     fill(oval(50, 118, 40, 9), '#1a1408'),
-    glow(...orb(52, 14, 7), trail('M44 64C34 80 48 94 38 116M56 64C66 80 52 94 62 116')),
+    glow(...orb(50, 52, 14, 7), trail('M44 64C34 80 48 94 38 116M56 64C66 80 52 94 62 116')),
     fill(disc(30, 117, 3) + disc(72, 119, 2.2), 'accent', 0.45),
     pairOfEyes(4, 50, 2.4, 2),
   ),
