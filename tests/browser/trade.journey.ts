@@ -76,17 +76,20 @@ journey('an answer about a piece that is no longer chosen is dropped', async ({ 
   expect(await cost.innerText()).toBe('…');
 });
 
-journey('a sale leads back to the first keeper and his goods', async ({ runModule }) => {
-  const { page } = await runModule(STEPS, 'openCounter');
-  const pressed = () => page.locator('[aria-pressed="true"]').allInnerTexts();
-  await page.locator('.seg').getByText('Sell').tap();
-  await page.getByText('Nothing here this vendor will buy.').waitFor();
-  await button(page, 'Obbo').tap();
-  expect(await pressed()).toEqual(['Obbo', 'Sell']);
-  await page.getByText("2 items hidden — this vendor won't buy other types.").waitFor();
-  await button(page, 'All (3)').tap();
-  expect([await page.title(), await pressed()]).toEqual(['sell ore all', ['Durm', 'Buy']]);
-});
+journey(
+  'the chosen trader sells, which leads back to the first keeper and his goods',
+  async ({ runModule }) => {
+    const { page } = await runModule(STEPS, 'openCounter');
+    const pressed = () => page.locator('[aria-pressed="true"]').allInnerTexts();
+    await page.locator('.seg').getByText('Sell').tap();
+    await page.getByText('Nothing here this vendor will buy.').waitFor();
+    await button(page, 'Obbo').tap();
+    expect(await pressed()).toEqual(['Obbo', 'Sell']);
+    await page.getByText("2 items hidden — this vendor won't buy other types.").waitFor();
+    await button(page, 'All (3)').tap();
+    expect([await page.title(), await pressed()]).toEqual(['sell ore all wedge', ['Durm', 'Buy']]);
+  },
+);
 
 journey('a mace is bought and worn, and another gets a socket with a gem', async ({ openGame, picture }) => {
   const company = ['player_main', 'gralor', 'wedge'];

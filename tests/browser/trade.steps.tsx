@@ -7,7 +7,7 @@ import type { ItemTemplate } from '../../Engine/types';
 import { BagPanel } from '../../ui/screens/bag';
 import { AddSocketService } from '../../ui/screens/crafting';
 import { SocketOverlay } from '../../ui/screens/sockets';
-import { VendorPanel } from '../../ui/screens/vendors';
+import { VendorsTab } from '../../ui/screens/vendors';
 
 const tell = (...words: unknown[]) => {
   document.title = words.join(' ');
@@ -154,12 +154,17 @@ function Counter() {
   });
   const [shop, setShop] = useState(look);
   return (
-    <VendorPanel
+    <VendorsTab
+      atCounter
+      zoneData={null}
+      travelZones={[]}
+      onSelectZone={tell}
+      onBrowse={tell}
       vendorData={shop}
       currency={5}
       itemCatalog={{}}
       loading={false}
-      traderId=""
+      traderId="wedge"
       onBuy={tell}
       onBuyShip={tell}
       onSelectTrader={tell}
