@@ -1,5 +1,5 @@
 import { use } from 'react';
-import type { SaveView } from '../../../Engine/host/api';
+import type { SaveView, StoryDirective } from '../../../Engine/host/api';
 import type { Quest } from '../../../Engine/types';
 import { CodexPanel } from '../../screens/codex';
 import { useGalleryGame } from '../game';
@@ -10,6 +10,22 @@ const books = globalThis.gameOfGallery?.then(async () => {
   const api = globalThis.gameAPI;
   return Promise.all([api?.getQuestCatalog(), api?.getHelpCatalog(), api?.getEncyclopediaCatalog()]);
 });
+
+const OUT_OF_REACH: StoryDirective = {
+  questId: 'q_the_toll',
+  name: 'The Toll',
+  zoneId: 'north_rathian_mountains',
+  zoneName: 'North Rathian Mountains',
+  zoneType: 'combat',
+  planetId: 'rath',
+  planetName: 'Rath',
+  sameRegion: true,
+  minLevel: 7,
+  where: 'North Rathian Mountains',
+  blocked: 'level',
+  blockText: 'Your party is not ready — North Rathian Mountains expects level 7.',
+  approach: null,
+};
 
 /** The first quests of the game, taken one after the other; every third is done, the others half way. */
 function halfWay(catalog: Readonly<Record<string, Quest>>): SaveView['quests'] {
@@ -32,11 +48,10 @@ function halfWay(catalog: Readonly<Record<string, Quest>>): SaveView['quests'] {
 }
 
 function Codex() {
-  const { moments } = useGalleryGame();
+  useGalleryGame();
   const [questCatalog = {}, help = null, encyclopedia = null] = (books && use(books)) ?? [];
   const unlocks = Object.values(encyclopedia?.entries ?? {}).map(({ unlock }) => unlock);
   const flags = Object.fromEntries(unlocks.map((flag, place) => [flag, place % 4 > 0]));
-  const { storyDirective } = moments.home;
   const shared = {
     questCatalog,
     helpCatalog: help,
@@ -53,13 +68,7 @@ function Codex() {
         <CodexPanel
           {...shared}
           quests={{ lost_quest: { completed: false, objectives: {}, assignedAt: '2026-03-04T09:15:00Z' } }}
-          storyDirective={
-            storyDirective && {
-              ...storyDirective,
-              blocked: 'level',
-              blockText: `Your party is not ready — ${storyDirective.zoneName} expects level 12.`,
-            }
-          }
+          storyDirective={OUT_OF_REACH}
         />
       </Pane>
       <Pane title="Encyclopedia">

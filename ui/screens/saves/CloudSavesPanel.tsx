@@ -88,11 +88,16 @@ export interface ConflictBoxProps {
   readonly onCancel: () => void;
 }
 
+/** On a phone the answers may lie below the edge. */
+function bringIntoView(box: HTMLElement | null): void {
+  box?.scrollIntoView({ block: 'nearest' });
+}
+
 /** Another device has uploaded since: only the player knows which run counts. */
 export function ConflictBox({ copy, working, onKeepCloud, onKeepMine, onCancel }: ConflictBoxProps) {
   const date = formatCloudDate(copy.updatedAt);
   return (
-    <div className="card conflict" role="alert">
+    <div ref={bringIntoView} className="card conflict" role="alert">
       <p>
         The cloud copy is newer — revision {copy.revision}
         {copy.deviceLabel && ` from ${copy.deviceLabel}`}
