@@ -16,7 +16,6 @@ export type Piece =
   | 'puff'
   | 'shade'
   | 'vignette'
-  | 'stroke'
   | `capsule ${PowerupId}`
   | `pill ${PowerupId}`
   | `letter ${string}`;
@@ -103,18 +102,6 @@ function letter(content: string): Painting {
   };
 }
 
-/** A stretch of a line with soft sides; a few of them make a ring. */
-const stroke: Painting = {
-  w: 8,
-  h: 8,
-  paint(on) {
-    on.fillStyle = css(0xffffff, 0.5);
-    on.fillRect(0, 1, 8, 6);
-    on.fillStyle = '#fff';
-    on.fillRect(0, 2, 8, 4);
-  },
-};
-
 /** A piece of a broken brick, stretched to its length and width when drawn. */
 const splinter: Painting = {
   w: 24,
@@ -168,7 +155,6 @@ export function paintPieces(): Pieces {
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
-  paintings.set('stroke', stroke);
   for (const content of LETTERS) paintings.set(`letter ${content}`, letter(content));
   paintings.set('glow', light(glow(0xffffff)));
   paintings.set('puff', light(PUFF));

@@ -40,22 +40,19 @@ export class ShockwaveRings {
 
   /** A ring is drawn in stretches short enough to look round. */
   draw(layer: Quads, pieces: Pieces): void {
-    const stroke = pieces.of('stroke');
     for (const { x, y, r0, r1, color, life, fullLife, width } of this.waves) {
       const left = life / fullLife;
       const r = r0 + (r1 - r0) * (1 - left * left);
       const stretches = Math.ceil(12 + r / 4);
       const step = (2 * Math.PI) / stretches;
-      // The soft sides of the stroke lie half outside of it, and its ends overlap.
-      const w = (width * (0.4 + 0.6 * left) * 8) / 5;
       for (let i = 0; i < stretches; i++) {
         const angle = i * step;
         layer.spin(
-          stroke,
+          pieces.white,
           x + Math.cos(angle) * r,
           y + Math.sin(angle) * r,
-          r * step + 1,
-          w,
+          r * step,
+          width * (0.4 + 0.6 * left),
           color,
           left * left,
           angle + Math.PI / 2,
