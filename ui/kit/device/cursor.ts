@@ -4,7 +4,7 @@ export const CURSOR_ARROW = 'M2 2 21 12.6 12.6 13.4 11.6 22Z';
 
 /** What the cursor dims over. */
 export const CURSOR_DIM_TARGETS =
-  ':is(button, input, select):disabled, [aria-disabled="true"], .disabled, .rez-btn-broke, .banished';
+  ':is(button, input, select):disabled, [aria-disabled="true"], .disabled, .rez-btn-broke, .foe--banished';
 /** What promises a tip, and so makes the cursor grow. */
 export const CURSOR_TIP_TARGETS = '[data-tip], [title]:not([title=""])';
 /** While one of these is open anywhere, the cursor keeps its tip look. */
