@@ -1,4 +1,4 @@
-import { type MouseEvent, memo, Suspense, useEffect } from 'react';
+import { type MouseEvent, memo, Suspense, useEffect, useState } from 'react';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { CombatView } from '../../ui/screens/combat';
@@ -9,7 +9,7 @@ import { Header } from './Header';
 import * as inputs from './inputs';
 import { loadPanels, panelOf, standingTabs } from './panels';
 import { Rail } from './Rail';
-import { TABS } from './tabs';
+import { TABS, type TabId } from './tabs';
 import './frame.css';
 
 // Each is redrawn only when it receives something new.
@@ -23,7 +23,7 @@ export default function GameScreen(source: inputs.Source) {
   const { state, shell, keys } = source;
   const { openTab, rail } = state;
   const cards = cardsOver(source);
-  const panel = openTab && panelOf(openTab);
+  const kept = useKeptTabs(openTab);
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {
@@ -63,17 +63,14 @@ export default function GameScreen(source: inputs.Source) {
         />
         <Actions {...inputs.encounterBar(source)} />
         <main className="frame-main">
-          {panel ? (
-            <PanelErrorBoundary key={openTab} label="This panel">
-              <Suspense>
-                <panel.Panel {...source} />
-              </Suspense>
-            </PanelErrorBoundary>
-          ) : (
+          {openTab === null && (
             <PanelErrorBoundary key="combat" label="Combat view">
               <Fight {...inputs.combatView(source, cards.length > 0)} />
             </PanelErrorBoundary>
           )}
+          {[...kept, ...(openTab && !kept.includes(openTab) ? [openTab] : [])].map((tab) => (
+            <TabContent key={tab} tab={tab} source={source} />
+          ))}
         </main>
         <aside className="frame-log">
           <button
@@ -95,6 +92,26 @@ export default function GameScreen(source: inputs.Source) {
       ))}
     </>
   );
+}
+
+function TabContent({ tab, source }: { readonly tab: TabId; readonly source: inputs.Source }) {
+  const panel = panelOf(tab);
+  return (
+    panel && (
+      <PanelErrorBoundary label="This panel">
+        <Suspense>
+          <panel.Panel {...source} />
+        </Suspense>
+      </PanelErrorBoundary>
+    )
+  );
+}
+
+/** The opened tabs that live on under the others. */
+function useKeptTabs(openTab: TabId | null): readonly TabId[] {
+  const [kept, setKept] = useState<readonly TabId[]>([]);
+  if (openTab && panelOf(openTab)?.kept && !kept.includes(openTab)) setKept([...kept, openTab]);
+  return kept;
 }
 
 /** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */

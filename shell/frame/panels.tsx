@@ -7,6 +7,8 @@ import { type ScreenId, TABS, type TabId } from './tabs';
 
 interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
+  /** Once opened it lives on under the other tabs, and hides itself there. */
+  readonly kept: boolean;
   /** Brings the panel's code in before it is asked for. */
   readonly load: () => Promise<unknown>;
 }
@@ -15,9 +17,10 @@ interface TabPanel {
 function panel<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   take: (source: inputs.Source) => NoInfer<Props>,
+  { kept = false } = {},
 ): TabPanel {
   const content = memo(lazy(async () => ({ default: await load() })));
-  return { load, Panel: (source) => createElement(content, take(source)) };
+  return { load, kept, Panel: (source) => createElement(content, take(source)) };
 }
 
 /** The screens for battlefields stand here once the game has them. */
@@ -46,6 +49,7 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
     inputs.reputation,
   ),
   guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
+  arcade: panel(async () => (await import('../../arcade')).ArcadePanel, inputs.arcade, { kept: true }),
   camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
   save_load: panel(async () => (await import('../../ui/screens/saves')).SaveLoadPanel, inputs.saveLoad),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
