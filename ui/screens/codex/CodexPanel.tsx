@@ -30,22 +30,24 @@ export function CodexPanel(props: CodexPanelProps) {
   const [view, setView] = useState<View>(initialView ?? 'journal');
   return (
     <Panel title="Codex" domain="story">
-      <Segmented<View>
-        label="Codex"
-        options={VIEWS.map(({ id, name, icon }) => ({
-          id,
-          label: (
-            <span className="codex-view">
-              <span className="backlit">
-                <GameIcon name={icon} />
+      <nav className="codex-views">
+        <Segmented<View>
+          label="Codex"
+          options={VIEWS.map(({ id, name, icon }) => ({
+            id,
+            label: (
+              <span className="codex-view">
+                <span className="backlit">
+                  <GameIcon name={icon} />
+                </span>
+                {name}
               </span>
-              {name}
-            </span>
-          ),
-        }))}
-        value={view}
-        onPick={setView}
-      />
+            ),
+          }))}
+          value={view}
+          onPick={setView}
+        />
+      </nav>
       {view === 'journal' && <QuestJournal {...journal} />}
       {view === 'encyclopedia' && (
         <EncyclopediaView key={slotId} catalog={encyclopediaCatalog} flags={flags} slotId={slotId} />

@@ -50,7 +50,7 @@ export function CloudSaveRow(props: CloudSaveRowProps) {
         {!dead && played && (
           // The run in play is stored nowhere else by then.
           <TwoStepButton
-            question="It replaces the run you are playing."
+            question="Replace this run?"
             disabled={working || loading}
             open={asking === 'download'}
             onOpen={(open) => onAsk(open ? 'download' : null)}
