@@ -109,7 +109,7 @@ function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }
     >
       <div className="unit-head">
         {portrait ? (
-          <Bust {...portrait} size={28} head />
+          <Bust {...portrait} size={24} head />
         ) : (
           <span className="face-letter">{name.charAt(0).toUpperCase() || '?'}</span>
         )}
