@@ -94,7 +94,7 @@ export const ShopSystem = {
 
     const most = Math.min(
       stock === UNLIMITED ? Number.POSITIVE_INFINITY : stock,
-      item && Sockets.isSocketableEquipment(item) ? MOST_PIECES : Number.POSITIVE_INFINITY,
+      ShopSystem.dealLimit(item) ?? Number.POSITIVE_INFINITY,
       price > 0 ? Math.floor(money / price) : Number.POSITIVE_INFINITY,
       ...barter.map((cost) => Math.floor(firstEntryQty(save.inventory, cost.itemId) / cost.qty)),
     );
@@ -156,6 +156,11 @@ export const ShopSystem = {
 
   getStock(save: Save, zoneId: string, keeperName: string, itemId: string): number | null {
     return save.shopStocks?.[stockKey(zoneId, keeperName, itemId)] ?? null;
+  },
+
+  /** The most units of an item that one deal brings; null where only coin, stock and goods set an end. */
+  dealLimit(item: ItemTemplate | null): number | null {
+    return item && Sockets.isSocketableEquipment(item) ? MOST_PIECES : null;
   },
 
   /** One unit of the entry with the gems that sit in it, before any factor. */

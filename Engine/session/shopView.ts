@@ -23,6 +23,8 @@ export interface ShopItemRow
   readonly basePrice: number;
   /** Units in one purchase. */
   readonly quantity: number;
+  /** The most purchases that one deal brings, whatever the purse holds. */
+  readonly dealLimit: number | null;
   readonly quality: ItemQuality;
   readonly itemType: ItemType | null;
   readonly slot: ItemTemplate['slot'] | null;
@@ -141,6 +143,7 @@ function itemRow(goods: BuyRow): ShopItemRow {
     repLocked,
     stock,
     quantity,
+    dealLimit: ShopSystem.dealLimit(item),
     quality: item?.quality ?? 'common',
     itemType: item?.type ?? null,
     slot: item?.slot ?? null,

@@ -24,6 +24,7 @@ export function VendorBuyRow({ entry, currency, itemCatalog, onBuy, loading }: V
   const perBuy = quantity > 1 ? ` (${quantity} per buy)` : '';
   const hint = (count: Count) => {
     if (count === 1) return undefined;
+    if (count === 'all' && most === Number.POSITIVE_INFINITY) return undefined;
     if (count === 'all') return `Buy as many as coin, stock, and goods allow (${most})${perBuy}`;
     return most >= count
       ? `Buy ${count}×${perBuy}`

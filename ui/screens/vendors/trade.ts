@@ -38,7 +38,8 @@ export interface Purchase {
   readonly most: number;
 }
 
-export function purchaseOf({ buyPrice, barterCost, repLocked, stock }: BuyEntry, currency: number): Purchase {
+export function purchaseOf(entry: BuyEntry, currency: number): Purchase {
+  const { buyPrice, barterCost, repLocked, stock, dealLimit } = entry;
   const price = buyPrice ?? 0;
   const goods = barterCost ?? [];
   const affordable = currency >= price;
@@ -48,6 +49,7 @@ export function purchaseOf({ buyPrice, barterCost, repLocked, stock }: BuyEntry,
     possible: affordable && supplied && !repLocked && stock !== 0,
     most: Math.min(
       stock === -1 ? Number.POSITIVE_INFINITY : stock,
+      dealLimit ?? Number.POSITIVE_INFINITY,
       price > 0 ? Math.floor(currency / price) : Number.POSITIVE_INFINITY,
       ...goods.map(({ have, qty }) => Math.floor(have / qty)),
     ),
@@ -56,11 +58,10 @@ export function purchaseOf({ buyPrice, barterCost, repLocked, stock }: BuyEntry,
 
 /** What kind of gear a buy entry is, in short words. */
 export function gearTags({ slot, weaponType, itemType, tags }: BuyEntry): string[] {
-  const worn = slot && slot !== 'none';
   return [
-    worn && labelOf(SLOT_LABELS, slot),
+    slot && slot !== 'none' && labelOf(SLOT_LABELS, slot),
     weaponType && labelOf(WEAPON_TYPE_LABELS, weaponType),
-    worn && itemType === 'armor' && !weaponType && armorTag(tags),
+    slot !== 'none' && itemType === 'armor' && !weaponType && armorTag(tags),
   ].filter((tag) => typeof tag === 'string');
 }
 

@@ -15,6 +15,7 @@ const GOODS: BuyEntry = {
   repLocked: false,
   stock: -1,
   quantity: 1,
+  dealLimit: null,
   quality: 'common',
   itemType: 'ammo',
   slot: 'ammo',
@@ -68,6 +69,18 @@ test.each<{ when: string; entry?: Partial<BuyEntry>; purse: number; loading?: bo
     entry: { buyPrice: 0, basePrice: 0 },
     purse: 0,
     expected: ['Buy', '5×: Buy 5×', '10×: Buy 10×', '100×: Buy 100×', '(All)'],
+  },
+  {
+    when: 'coin for more gear than one deal brings',
+    entry: { dealLimit: 7 },
+    purse: 5000,
+    expected: [
+      'Buy',
+      '5×: Buy 5×',
+      '10×: Buy 7× — all you can afford or they have',
+      '100×: Buy 7× — all you can afford or they have',
+      'All (7): Buy as many as coin, stock, and goods allow (7)',
+    ],
   },
   {
     when: 'a keeper who does not know the party',
