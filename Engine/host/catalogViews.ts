@@ -60,7 +60,7 @@ export interface CraftingData {
 export interface CrafterView
   extends Pick<
     CompanionInstance,
-    'instanceId' | 'name' | 'raceId' | 'raceForm' | 'classId' | 'level' | 'deathState'
+    'instanceId' | 'name' | 'raceId' | 'raceForm' | 'accent' | 'classId' | 'level' | 'deathState'
   > {
   readonly inParty: boolean;
   readonly professions: readonly ProfessionView[];

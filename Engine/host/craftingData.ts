@@ -18,9 +18,9 @@ function crafters(slots: readonly PartySlot[], inParty: boolean): CrafterView[] 
   return slots.flatMap(({ instanceId }) => {
     const member = loadMember(instanceId);
     if (!member) return [];
-    const { name, raceId, raceForm, classId, level, deathState } = member;
+    const { name, raceId, raceForm, accent, classId, level, deathState } = member;
     const professions = professionsOf(member).map((skillId) => professionView(member, skillId));
-    return { instanceId, name, raceId, raceForm, classId, level, deathState, inParty, professions };
+    return { instanceId, name, raceId, raceForm, accent, classId, level, deathState, inParty, professions };
   });
 }
 

@@ -139,7 +139,7 @@ test('materials count for what the party can craft, and for the crafting panel',
   if (!first) throw new Error('No recipe takes two of anything.');
   const piece: InventoryEntry = { itemId: first.itemId, qty: 1, uid: 'u1', sockets: 1, gems: [null] };
   const inventory = [piece, first, ...rest];
-  const roster = [putMember('bo', { skills })];
+  const roster = [putMember('bo', { skills, accent: '#e0a15a' })];
 
   const idle = await show(api, { party: party({}), roster, inventory });
   expect(idle.save?.craftableTotal).toBe(0);
@@ -149,7 +149,7 @@ test('materials count for what the party can craft, and for the crafting panel',
   const data = await api.getCraftingData();
   expect(data.crafters).toMatchObject([
     { instanceId: 'ann', inParty: true },
-    { instanceId: 'bo', inParty: false },
+    { instanceId: 'bo', accent: '#e0a15a', inParty: false },
   ]);
   const profession = { id: recipe?.requiredProfession, level: 99, xpToNext: null, xpPct: 100 };
   expect(data.crafters[0]?.professions).toContainEqual(expect.objectContaining(profession));

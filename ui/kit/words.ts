@@ -7,3 +7,8 @@ export function idWords(id: string): string {
 export function titleCaseId(id: string | null | undefined): string {
   return idWords(id ?? '').replace(/(?<![\p{L}\p{N}])[\p{L}\p{N}]/gu, (letter) => letter.toUpperCase());
 }
+
+/** A large count, written alike on every device: "1,000,000". */
+export function grouped(count: number): string {
+  return count.toLocaleString('en-US');
+}

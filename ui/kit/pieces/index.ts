@@ -10,6 +10,7 @@ export * from './Offer';
 export * from './outsidePress';
 export * from './Pager';
 export * from './Panel';
+export * from './Paragraphs';
 export * from './PickRow';
 export * from './Popover';
 export * from './RecruitName';

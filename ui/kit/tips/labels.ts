@@ -76,6 +76,18 @@ export const STAT_LABELS: Readonly<Record<StatKey, string>> & Labels = {
   maxHpBonus: 'Max HP',
 };
 
+/** The eight attributes in their order, as short as a cell or a formula needs them. */
+export const ATTRIBUTES: readonly (readonly [StatKey, string])[] = [
+  ['str', 'STR'],
+  ['dex', 'DEX'],
+  ['con', 'CON'],
+  ['int', 'INT'],
+  ['spi', 'SPI'],
+  ['wis', 'WIS'],
+  ['spd', 'SPD'],
+  ['cha', 'CHA'],
+];
+
 export const ENTITY_KIND_LABELS = {
   ability: 'Ability',
   character: 'Character',

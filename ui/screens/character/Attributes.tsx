@@ -1,8 +1,7 @@
 import type { PartyMemberView } from '../../../Engine/host/api';
 import type { StatKey } from '../../../Engine/types';
 import { own } from '../../kit/own';
-
-const STATS: readonly StatKey[] = ['str', 'dex', 'con', 'int', 'spi', 'wis', 'spd', 'cha'];
+import { ATTRIBUTES } from '../../kit/tips';
 
 export interface AttributesProps {
   readonly member: PartyMemberView;
@@ -24,9 +23,8 @@ export function Attributes({ member, onAllocate }: AttributesProps) {
         )}
       </h3>
       <ul className="stats">
-        {STATS.map((stat) => {
+        {ATTRIBUTES.map(([stat, label]) => {
           const bonus = own(sheet.gearBonuses, stat) ?? 0;
-          const label = stat.toUpperCase();
           return (
             <li key={stat} className="stat">
               {label}

@@ -28,7 +28,6 @@ export function Bio({ member, onRename }: BioProps) {
               className="paragon"
               title={`${paragonText(sheet, sheet.paragonCycle)}. Cosmetic: grants no stats.`}
             >
-              {' '}
               ✦{paragon}
             </b>
           )}

@@ -3,14 +3,8 @@ import { own } from '../../kit/own';
 import { Bar, barPercent } from '../../kit/pieces';
 import { useMyRanks } from '../../kit/ranks';
 import { useTooltip } from '../../kit/tips';
-import {
-  grouped,
-  hasParagon,
-  paragonText,
-  type SheetSkill,
-  skillDisplayName,
-  skillTooltipEntry,
-} from './skillText';
+import { grouped } from '../../kit/words';
+import { hasParagon, paragonText, type SheetSkill, skillDisplayName, skillTooltipEntry } from './skillText';
 
 const GROUPS = [
   { title: 'Combat', category: 'combat' },
@@ -58,7 +52,6 @@ export function SkillList({ sheet }: SkillListProps) {
                           Lv {skill.level}
                           {skill.paragon > 0 && (
                             <b className="paragon" title={paragonText(skill, paragonCycle)}>
-                              {' '}
                               ✦{skill.paragon}
                             </b>
                           )}

@@ -1,5 +1,6 @@
 import type { Buff } from '../../../Engine/types';
 import { own } from '../../kit/own';
+import { ATTRIBUTES } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
 
 const signed = (amount: number): string => (amount > 0 ? `+${amount}` : `${amount}`);
@@ -16,14 +17,7 @@ const POINTS: Readonly<Record<string, string>> = {
   defenseRating: 'Defense Rating',
   flatDamage: 'Weapon Dmg',
   maxHpBonus: 'Max HP',
-  str: 'STR',
-  dex: 'DEX',
-  con: 'CON',
-  int: 'INT',
-  spi: 'SPI',
-  wis: 'WIS',
-  spd: 'SPD',
-  cha: 'CHA',
+  ...Object.fromEntries(ATTRIBUTES),
   pyroResistance: 'Pyro Res',
   cryoResistance: 'Cryo Res',
   hydroResistance: 'Hydro Res',

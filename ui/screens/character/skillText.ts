@@ -1,10 +1,8 @@
 import type { CharacterSheet } from '../../../Engine/host/api';
 import type { TooltipEntry } from '../../kit/tips';
-import { titleCaseId } from '../../kit/words';
+import { grouped, titleCaseId } from '../../kit/words';
 
 export type SheetSkill = CharacterSheet['skills'][string];
-
-export const grouped = (count: number): string => count.toLocaleString('en-US');
 
 export const skillDisplayName = (skillId: string, { name }: Pick<SheetSkill, 'name'>): string =>
   name || titleCaseId(skillId);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { PickRow } from '../../kit/pieces';
+import { Paragraphs, PickRow } from '../../kit/pieces';
 import type { ReaderItem, ReaderSection } from './readerSections';
 
 export interface CodexReaderProps {
@@ -82,16 +82,10 @@ function BackKey({ children, onClick }: { readonly children: string; readonly on
 }
 
 function CodexArticle({ item: { title, body } }: { readonly item: ReaderItem }) {
-  const paragraphs = body
-    .split(/\n\s*\n/)
-    .map((text) => text.trim())
-    .filter(Boolean);
   return (
     <article className="codex-article">
       <h3>{title}</h3>
-      {paragraphs.map((text) => (
-        <p key={text}>{text}</p>
-      ))}
+      <Paragraphs>{body}</Paragraphs>
     </article>
   );
 }

@@ -50,9 +50,9 @@ export function CraftingPanel(props: CraftingPanelProps) {
     );
   }
 
-  const { instanceId, name, raceId, raceForm } = crafter;
+  const { instanceId, name, raceId, raceForm, accent } = crafter;
   const { id: professionId, xpPct, ...progress } = profession;
-  const portrait = racePortrait(raceId, raceForm);
+  const portrait = racePortrait(raceId, raceForm, accent);
   const filterBox = (filter: keyof BookFilters, label: string, hint: string) => (
     <label className="book-filter" title={hint}>
       <input

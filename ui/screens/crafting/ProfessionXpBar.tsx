@@ -1,5 +1,6 @@
 import type { ProfessionView } from '../../../Engine/host/api';
 import { Bar, barPercent } from '../../kit/pieces';
+import { grouped } from '../../kit/words';
 
 export interface ProfessionXpBarProps extends Partial<Omit<ProfessionView, 'id' | 'xpPct' | 'level'>> {
   readonly level: number;
@@ -7,8 +8,6 @@ export interface ProfessionXpBarProps extends Partial<Omit<ProfessionView, 'id' 
   /** The way to the next level, from 0 to 100. */
   readonly pct?: number | undefined;
 }
-
-const grouped = (count: number) => count.toLocaleString('en-US');
 
 /** How far a profession is: towards the next level, or at the cap towards the next mark of mastery. */
 export function ProfessionXpBar({
@@ -48,7 +47,7 @@ export function SkillFigure({
   return (
     <span className="skill-figure">
       {level} / {maxLevel}
-      {paragon > 0 && <b> ✦{paragon}</b>}
+      {paragon > 0 && <b>✦{paragon}</b>}
     </span>
   );
 }

@@ -1,6 +1,7 @@
 import type { Ability, EffectEntry } from '../../../Engine/types';
 import { own } from '../../kit/own';
 import { skillName } from '../../kit/skills';
+import { ATTRIBUTES } from '../../kit/tips';
 
 const RESOURCES: Readonly<Record<string, { readonly label: string; readonly color: string }>> = {
   rage: { label: 'Rage', color: 'var(--rage)' },
@@ -26,14 +27,7 @@ export function resourceCostsOf({ resourceCost = {} }: Pick<Ability, 'resourceCo
 const POWERS: Readonly<Record<string, string>> = {
   ap: 'AP',
   sp: 'SP',
-  str: 'STR',
-  dex: 'DEX',
-  con: 'CON',
-  int: 'INT',
-  spi: 'SPI',
-  wis: 'WIS',
-  spd: 'SPD',
-  cha: 'CHA',
+  ...Object.fromEntries(ATTRIBUTES),
 };
 
 /** What an amount grows with: a power, an attribute or a skill. */

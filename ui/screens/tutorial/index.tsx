@@ -1,5 +1,5 @@
 import type { HelpPage } from '../../../Engine/types';
-import { ModalCard, ModalHead, useCapturedKeys } from '../../kit/pieces';
+import { ModalCard, ModalHead, Paragraphs, useCapturedKeys } from '../../kit/pieces';
 import './tutorial.css';
 
 export interface TutorialOverlayProps {
@@ -17,10 +17,6 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
     event.preventDefault();
     onDismiss();
   });
-  const paragraphs = page.body
-    .split(/\n\s*\n/)
-    .map((text) => text.trim())
-    .filter(Boolean);
   return (
     <ModalCard label={`Tip: ${page.title}`} className="tutorial" onBackdrop={onDismiss}>
       <ModalHead
@@ -29,9 +25,7 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
         sub={total > 1 ? `New — Tutorial (${index}/${total})` : 'New — Tutorial'}
       />
       <div className="modal-body">
-        {paragraphs.map((text) => (
-          <p key={text}>{text}</p>
-        ))}
+        <Paragraphs>{page.body}</Paragraphs>
       </div>
       <footer className="modal-foot">
         <span className="row-note">Find this again under Codex → Help.</span>
