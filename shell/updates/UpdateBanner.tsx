@@ -1,4 +1,5 @@
 import { Bar } from '../../ui/kit/pieces';
+import './updates.css';
 
 export interface UpdateUx {
   readonly phase: 'available' | 'downloading' | 'ready' | 'error';
@@ -18,14 +19,18 @@ export interface UpdateBannerProps {
 export function UpdateBanner({ update: { phase, version, percent = 0 }, onAction }: UpdateBannerProps) {
   const { text, keys } = wording(phase, version, percent);
   return (
-    <div className="card menu-box" role="status">
+    <div className="card menu-box update-banner" role="status">
       <p>{text}</p>
       {phase === 'downloading' && <Bar percent={percent} />}
-      {keys.map(([label, action]) => (
-        <button key={action} type="button" className="btn btn--sm" onClick={() => onAction(action)}>
-          {label}
-        </button>
-      ))}
+      {keys.length > 0 && (
+        <div className="keys">
+          {keys.map(([label, action]) => (
+            <button key={action} type="button" className="btn btn--sm" onClick={() => onAction(action)}>
+              {label}
+            </button>
+          ))}
+        </div>
+      )}
     </div>
   );
 }
