@@ -4,7 +4,7 @@ import type { Quest, QuestObjective, QuestRewards } from '../../../Engine/types'
 import { Coins } from '../../kit/money';
 import { own } from '../../kit/own';
 import { Bar, barPercent } from '../../kit/pieces';
-import { idWords } from '../../kit/words';
+import { grouped, idWords } from '../../kit/words';
 
 type QuestState = SaveView['quests'][string];
 
@@ -62,7 +62,7 @@ function Objective({ objective, quest }: { readonly objective: QuestObjective; r
 
 function Rewards({ rewards: { xp, currency, items = [] } }: { readonly rewards: QuestRewards }) {
   const parts: ReactNode[] = [
-    xp && `${xp} XP`,
+    xp && `${grouped(xp)} XP`,
     currency && <Coins copper={currency} />,
     items.length > 0 && `${items.length} item${items.length > 1 ? 's' : ''}`,
   ].filter(Boolean);

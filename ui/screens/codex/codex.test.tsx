@@ -18,7 +18,7 @@ const HIDES: Quest = {
   name: 'Hides',
   zoneId: 'rat_den',
   objectives: [{ id: 'hide', type: 'collect', count: 4, description: 'Bring 4 hides.' }],
-  rewards: { xp: 120, items: [{ itemId: 'boots', qty: 1 }] },
+  rewards: { xp: 1200, items: [{ itemId: 'boots', qty: 1 }] },
 };
 
 function journal(props: Partial<ComponentProps<typeof QuestJournal>>) {
@@ -36,7 +36,7 @@ test('a quest shows how far it has come; one that is done is full', () => {
       'rat den',
       '☐',
       '3/4',
-      'Rewards: 120 XP · 1 item',
+      'Rewards: 1,200 XP · 1 item',
       'Accepted Day 0.00',
     ]),
   );

@@ -33,7 +33,7 @@ export function ProfessionXpBar({
   return (
     <Bar
       percent={barPercent(pct ?? (level / maxLevel) * 100, 100)}
-      title={known ? `${xp} / ${xpToNext} XP to level ${level + 1}` : undefined}
+      title={known ? `${grouped(xp)} / ${grouped(xpToNext)} XP to level ${level + 1}` : undefined}
     />
   );
 }

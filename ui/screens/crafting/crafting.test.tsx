@@ -183,9 +183,9 @@ test('worn gear and gear in the bag can take sockets until there are six', () =>
 
 test.each<{ bar: ProfessionXpBarProps; percent: string; title: string | undefined }>([
   {
-    bar: { level: 4, maxLevel: 99, pct: 30, xp: 30, xpToNext: 100 },
+    bar: { level: 4, maxLevel: 99, pct: 30, xp: 1230, xpToNext: 4100 },
     percent: '30%',
-    title: '30 / 100 XP to level 5',
+    title: '1,230 / 4,100 XP to level 5',
   },
   { bar: { level: 99, maxLevel: 99, pct: 100, xp: 0, xpToNext: null }, percent: '100%', title: undefined },
   { bar: { level: 50, maxLevel: 100 }, percent: '50%', title: undefined },
