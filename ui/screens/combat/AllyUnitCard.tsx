@@ -37,7 +37,7 @@ export function AllyUnitCard({ unit, isPet, ...floats }: AllyUnitCardProps) {
             {name}
           </UnitName>
           <span className="unit-class">
-            {classId}
+            <span>{classId}</span>
             {isPet ? ' · Pet' : ` Lv${level || 1}`}
           </span>
         </div>

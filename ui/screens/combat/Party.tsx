@@ -69,6 +69,7 @@ function actingMember(member: CombatViewProps['partyInstances'][number], unit: P
     currentHp: unit.hp,
     maxHp: unit.maxHp,
     currentMp: mana?.current ?? member.currentMp ?? 0,
+    maxMp: mana?.max ?? member.maxMp ?? 0,
     currentRage: rage?.current ?? 0,
     maxRage: rage?.max ?? 100,
     currentStamina: stamina?.current ?? 0,
