@@ -1,4 +1,4 @@
-import { memo, type PointerEvent } from 'react';
+import { type CSSProperties, memo, type PointerEvent } from 'react';
 import type { PointerPoint } from '../tips';
 import { idWords } from '../words';
 import { emojiToIcons } from './emojiIcons';
@@ -22,8 +22,9 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
   // The line feed before a new block is space above it; as text it would end up inside the block's frame.
   const text = line.replace(/^\n/, '');
   const block = text === line ? '' : ' log-block';
+  const style: CSSProperties & Record<'--hang', string> = { order, '--hang': `${hangOf(text)}ch` };
   return (
-    <div className={`log-line ${logLineClass(line)}${block}`} style={{ order }}>
+    <div className={`log-line ${logLineClass(line)}${block}`} style={style}>
       {tokenize(text).map((token, place) =>
         token.kind === 'text' ? (
           emojiToIcons(idWords(token.text), `t${place}`)
@@ -35,6 +36,17 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
     </div>
   );
 });
+
+/** What a line begins with before its first word: blanks, and perhaps a sign. */
+const LEAD = /^( *)(?:(\p{Extended_Pictographic}\uFE0F? )|[^\p{L}\p{N}\s"“([+-] )?/u;
+/** An icon and the blank after it, in characters. */
+const ICON = 2.6;
+
+/** Where the words of a line begin, in characters: a wrapped line hangs under them. */
+function hangOf(text: string): number {
+  const [lead = '', blanks = '', icon] = LEAD.exec(text) ?? [];
+  return icon ? blanks.length + ICON : lead.length;
+}
 
 interface LogEntityProps {
   readonly entry: EntityEntry;
