@@ -46,6 +46,7 @@ export function VendorPanel(props: VendorPanelProps) {
   });
   const keepers = Object.keys(shopkeepers);
   const { keeper = keepers[0], side = 'buy' } = chosen.of === vendorData ? chosen : {};
+  const ledBack = (chosen.keeper ?? keeper) !== keeper || (chosen.side ?? side) !== side;
   const choose = (choice: { keeper?: string; side?: Side }) =>
     setChosen({ of: vendorData, ...(keeper !== undefined && { keeper }), side, ...choice });
   const at = keeper === undefined ? undefined : shopkeepers[keeper];
@@ -103,7 +104,12 @@ export function VendorPanel(props: VendorPanelProps) {
       <div className="shop-sides">
         <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
       </div>
-      <div key={`${side} ${keeper}`} ref={showStart} className="shop-list">
+      <div
+        key={`${side} ${keeper}`}
+        ref={showStart}
+        className="shop-list"
+        data-led-back={ledBack || undefined}
+      >
         {side === 'buy' ? (
           <BuySide {...props} name={keeper} keeper={at} />
         ) : (
