@@ -9,6 +9,7 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { ArcadeScores } from '../../Engine/host/api';
+import { Glyph } from '../../ui/kit/icons';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import type { ArcadeModule } from '../frame/contract';
 import { bindArcadeKeys } from '../frame/input';
@@ -136,7 +137,11 @@ export function ActivityHost(props: ActivityHostProps) {
       <header className="arcade-bar">
         <h2>{module.title}</h2>
         <p className="arcade-hint">{module.controlsHint}</p>
-        {gamerName && <span className="arcade-gamer">🕹 {gamerName}</span>}
+        {gamerName && (
+          <span className="arcade-gamer">
+            <Glyph>🕹</Glyph> {gamerName}
+          </span>
+        )}
         <span className="arcade-best">
           Best: <b>{bestScore ?? '—'}</b>
         </span>

@@ -1,5 +1,5 @@
 import type { ArcadeBoard, ArcadeScores } from '../../Engine/host/api';
-import { GameIcon } from '../../ui/kit/icons';
+import { GameIcon, Glyph } from '../../ui/kit/icons';
 import { Panel } from '../../ui/kit/pieces';
 import { Bust, racePortrait } from '../../ui/kit/portraits';
 import type { ArcadeModule } from '../frame/contract';
@@ -63,8 +63,8 @@ function Cabinet({ gamers, gamer, onPick }: CabinetProps) {
       {portrait ? (
         <Bust {...portrait} size={168} />
       ) : (
-        <span className="arcade-nobody glyph" aria-hidden="true">
-          🕹
+        <span className="arcade-nobody" aria-hidden="true">
+          <Glyph>🕹</Glyph>
         </span>
       )}
       <label>
@@ -105,7 +105,7 @@ function GameCard({ module, best, boardId, onPlay, onOpenBoard }: GameCardProps)
   return (
     <article className="card arcade-game-card">
       <button type="button" className="arcade-shot" title={`Play ${title}`} onClick={() => onPlay(id)}>
-        {picture ? <img src={picture} alt="" loading="lazy" /> : <span className="glyph">🕹</span>}
+        {picture ? <img src={picture} alt="" loading="lazy" /> : <Glyph>🕹</Glyph>}
       </button>
       <div>
         <h3>{title}</h3>

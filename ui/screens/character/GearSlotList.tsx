@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import type { GearItem, GearSlot } from '../../../Engine/types';
+import { Glyph } from '../../kit/icons';
 import { own } from '../../kit/own';
 import { PickRow, Popover, type Socketed, SocketMarks, useOutsidePress } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
@@ -113,7 +114,7 @@ function GearRow(props: GearRowProps) {
           title={enchantId ? (own(itemCatalog, enchantId)?.name ?? 'Enchanted') : 'Enhance this slot'}
           onClick={instead(onOpenEnchant)}
         >
-          <span className="glyph">✨</span>
+          <Glyph>✨</Glyph>
         </button>
       </span>
       {open && <EquipMenu {...props} worn={worn !== undefined} />}

@@ -1,4 +1,5 @@
 import type { EventView } from '../../../Engine/host/api';
+import { Glyph } from '../../kit/icons';
 import { ModalCard, ModalHead } from '../../kit/pieces';
 import { EventPuzzle } from './EventPuzzle';
 import { EventQte } from './EventQte';
@@ -43,7 +44,7 @@ export function EventOverlay(props: EventOverlayProps) {
           disabled={loading}
           onClick={onAuto}
         >
-          <span className="glyph">🎲</span> Auto-resolve
+          <Glyph>🎲</Glyph> Auto-resolve
         </button>
         {canStandBack && (
           <button type="button" className="btn" disabled={loading} onClick={onStandBack}>

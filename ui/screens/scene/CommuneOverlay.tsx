@@ -1,4 +1,5 @@
 import type { SceneView } from '../../../Engine/host/api';
+import { Glyph } from '../../kit/icons';
 import { own } from '../../kit/own';
 import { ModalCard, useCapturedKeys } from '../../kit/pieces';
 import { Bust } from '../../kit/portraits';
@@ -112,9 +113,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
               title={choice.locked ? 'Requirement not met' : undefined}
               onClick={() => pick(choice)}
             >
-              <span className={choice.locked ? 'scene-key glyph' : 'scene-key'}>
-                {choice.locked ? '🔒' : choice.index + 1}
-              </span>
+              <span className="scene-key">{choice.locked ? <Glyph>🔒</Glyph> : choice.index + 1}</span>
               {choice.label}
             </button>
           ))

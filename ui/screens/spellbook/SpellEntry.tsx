@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import type { Ability } from '../../../Engine/types';
+import { Glyph } from '../../kit/icons';
 import { own } from '../../kit/own';
 import { resourceCostsOf, scalingText } from './spellText';
 
@@ -41,7 +42,7 @@ export function SpellEntry({ ability, learnedAt, locked, needs }: SpellEntryProp
       title={locked ? `Requires ${needs} equipped` : undefined}
     >
       <h4 className="row-name">
-        <span className="glyph">{locked ? '🔒' : passive ? '◈' : '✦'}</span> {name}
+        <Glyph>{locked ? '🔒' : passive ? '◈' : '✦'}</Glyph> {name}
       </h4>
       <div className="chips">
         {locked && <Tag colour="var(--tag-needs)">needs {needs}</Tag>}

@@ -1,4 +1,5 @@
 import type { TravelPlanetOption, ZoneView } from '../../../Engine/host/api';
+import { Glyph } from '../../kit/icons';
 import { Panel } from '../../kit/pieces';
 import { Fee } from './ZoneCard';
 import { regionLabel } from './zoneTypes';
@@ -57,7 +58,11 @@ function PlanetCard({ planet, onSelectZone }: PlanetCardProps) {
       onClick={() => onSelectZone(arrivalZoneId)}
     >
       <strong>
-        {locked && <span className="glyph">🔒 </span>}
+        {locked && (
+          <>
+            <Glyph>🔒</Glyph>{' '}
+          </>
+        )}
         {name}
       </strong>
       <span className="place-facts">
