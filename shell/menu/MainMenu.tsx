@@ -150,9 +150,16 @@ function RootKeys({ saveSlots, memorials, loading, onLoadSlot, onView }: RootKey
       if (newest) onLoadSlot(newest.slotId);
     };
     return (
-      <div className="card menu-box">
+      // biome-ignore lint/a11y/noStaticElementInteractions: Escape does what Cancel does
+      <div
+        className="card menu-box"
+        onKeyDown={({ key }) => {
+          if (key === 'Escape') setAsking(null);
+        }}
+      >
         <p>{asking === 'quit' ? 'Exit to desktop?' : `Continue from “${saveSlotLabel(newest)}”?`}</p>
-        <button type="button" className="btn btn--primary" disabled={loading} onClick={confirm}>
+        {/* biome-ignore lint/a11y/noAutofocus: whoever opened the question by a key answers it by one */}
+        <button type="button" className="btn btn--primary" autoFocus disabled={loading} onClick={confirm}>
           Confirm
         </button>
         <button type="button" className="btn" disabled={loading} onClick={() => setAsking(null)}>

@@ -68,3 +68,13 @@ export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
     return () => window.removeEventListener('keydown', listen, true);
   }, []);
 }
+
+/** Escape leaves the card and does nothing under it. */
+export function useEscape(onLeave: () => void): void {
+  useCapturedKeys((event) => {
+    if (event.key !== 'Escape') return;
+    event.preventDefault();
+    event.stopPropagation();
+    onLeave();
+  });
+}

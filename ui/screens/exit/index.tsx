@@ -1,4 +1,4 @@
-import { ModalCard, ModalHead, useCapturedKeys } from '../../kit/pieces';
+import { ModalCard, ModalHead, useEscape } from '../../kit/pieces';
 
 export interface ExitConfirmOverlayProps {
   /** An action runs. */
@@ -9,12 +9,7 @@ export interface ExitConfirmOverlayProps {
 
 /** The last question before a run is left. */
 export function ExitConfirmOverlay({ loading, onConfirm, onCancel }: ExitConfirmOverlayProps) {
-  useCapturedKeys((event) => {
-    if (event.key !== 'Escape') return;
-    event.preventDefault();
-    event.stopPropagation();
-    onCancel();
-  });
+  useEscape(onCancel);
   return (
     <ModalCard label="Exit to main menu" onBackdrop={onCancel}>
       <ModalHead icon="exit" title="Exit to Menu" sub="Leave this run" />
