@@ -32,7 +32,7 @@ function book(member: Omit<SpellbookProps['member'], 'name' | 'classId' | 'level
   const markup = renderToStaticMarkup(<Spellbook member={who} itemCatalog={itemCatalog} />);
   const text = (html: string | undefined) =>
     (html ?? '').replace(/<\/(?:h4|span|p)>/g, ' ').replace(/<[^>]+>/g, '');
-  const cells = markup.split('<li').slice(1);
+  const cells = markup.split(/<li\b/).slice(1);
   return {
     cells: cells.length,
     cards: cells
