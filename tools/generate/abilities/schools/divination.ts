@@ -12,7 +12,7 @@ export const divination = school(
       every(4),
       on('all_allies'),
       at(1),
-      boon(3, { back: 0.7, taken: 0.8, is: { retaliationLabel: 'was warned and hurts' } }),
+      boon(3, { back: 0.7, taken: 0.8, is: { retaliationLabel: 'foresight hurts' } }),
     ],
     insight: [
       'Hurts an enemy a little and shows you how it thinks. Your own attacks hit harder for 4 turns.',

@@ -106,7 +106,7 @@ export const madness = school(
       every(8),
       on('self'),
       at(4),
-      boon(4, { back: 1, is: { retaliationLabel: 'is in the head of' } }),
+      boon(4, { back: 1, is: { retaliationLabel: 'dread hurts' } }),
     ],
     pandemonium: [
       'All enemies scream at once, each at a different thing. It hurts them, and a third of them miss their next turn.',

@@ -51,7 +51,7 @@ export const protection = school(
       'You hit and leave the shield where it was. For 3 turns, whoever hits you hurts a hand on it.',
       every(4),
       hit(1.3),
-      self(3, { back: 0.6, is: { retaliationLabel: 'does not give way and hurts' } }),
+      self(3, { back: 0.6, is: { retaliationLabel: 'the shield edge hurts' } }),
     ],
     honor_rallying_cry: [
       'Behind me, you say, and they come. All allies take 20% less damage for 4 turns.',
@@ -166,7 +166,7 @@ export const protection = school(
       on('all_enemies'),
       hit(1.5),
       taunts(5),
-      self(4, { taken: 0.5, back: 0.8, is: { retaliationLabel: 'stands there and hurts' } }),
+      self(4, { taken: 0.5, back: 0.8, is: { retaliationLabel: 'standing firm hurts' } }),
       rule({ threatModifier: 2 }),
     ],
   },

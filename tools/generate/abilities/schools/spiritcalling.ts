@@ -36,7 +36,7 @@ export const spiritcalling = school(
       every(6),
       on('single_ally'),
       at(4),
-      boon(4, { back: 0.9, is: { retaliationLabel: 'is watched over and hurts' } }),
+      boon(4, { back: 0.9, is: { retaliationLabel: 'a warding spirit hurts' } }),
     ],
     hex: [
       'An enemy is a toad for up to 3 turns. Be gentle, because a hit turns it back.',

@@ -27,7 +27,7 @@ export const underRath = [
       'Fourth junction. Her chalk is on the wall at the height of her shoulder, one stroke, dry. Under it somebody has scratched a row of beads into the brick, each one separate, like a necklace. Emira does not draw.',
     ),
     viza(
-      'Whatever I knock down in here leaves something behind, and so far I have pushed it into the bag without looking. Some of it has started to smell. I had better sort it while the lamp is full.',
+      'I have not eaten since noon. Her roach is in the bag, and the label still says not yet. I had better see what else I carry while the lamp is full.',
       { hint: 'bag' },
     ),
   ),
