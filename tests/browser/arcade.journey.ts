@@ -136,6 +136,10 @@ journey(
     await stands();
     await press('Resume');
     await runs();
+    // A key pressed over a standing picture drops nothing later.
+    for (const key of ['Escape', ' ', 'Escape']) await page.keyboard.press(key);
+    await runs();
+    expect(await page.evaluate('__arcadeGame.sim.score')).toBe(0);
     await press('A scene');
     await page.getByText('A scene is playing…').waitFor();
     await stands();

@@ -50,6 +50,8 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
     } catch (error) {
       over = true;
       console.error(`${TAG} update failed:`, error);
+      // What still hums would hum until the player leaves.
+      game.pause?.();
     }
   }
 
@@ -102,6 +104,8 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
     if (!ready || cancelled) return;
     running = !paused;
     if (running) {
+      // Keys pressed over a standing picture are not meant for the game.
+      input.consumePressed();
       app.start();
       return;
     }
