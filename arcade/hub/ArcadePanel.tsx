@@ -110,8 +110,8 @@ export function ArcadePanel(props: ArcadePanelProps) {
 
   return (
     <div className="arcade" data-domain="arcade" hidden={hidden}>
-      {/* Out of sight, only a run has something to lose. */}
-      {(!hidden || (module && !board && openBoard !== BOARD_LIST)) && view()}
+      {/* Out of sight, the list of games has nothing to lose; a run and an open board have. */}
+      {(!hidden || module || openBoard) && view()}
     </div>
   );
 }
