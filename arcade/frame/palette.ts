@@ -19,6 +19,11 @@ export const ARCADE_PALETTE = {
 /** The font of every text on a canvas. */
 export const ARCADE_FONT = 'IBM Plex Mono, Consolas, Courier New, monospace';
 
+/** A colour for pictures and gradients that are painted with styles. */
+export function cssColor(color: number, alpha = 1): string {
+  return `rgba(${(color >> 16) & 0xff}, ${(color >> 8) & 0xff}, ${color & 0xff}, ${alpha})`;
+}
+
 /** Blends two colours channel by channel. */
 export function mixColor(a: number, b: number, t: number): number {
   const channel = (shift: number) => {

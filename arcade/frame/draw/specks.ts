@@ -1,8 +1,12 @@
+import type { Texture } from 'pixi.js';
+import { canvasFill, glow } from '../effects/gradients';
 import { type Painting, Pictures } from './pictures';
+import type { Quads } from './quads';
 
 export type Speck = 'disc' | 'shard' | 'glow';
 
 const SIDE = 32;
+const LIGHT_SIDE = 96;
 
 function filled(outline: (on: CanvasRenderingContext2D) => void): Painting {
   return {
@@ -30,19 +34,13 @@ export const SPECKS: readonly (readonly [Speck, Painting])[] = [
     }),
   ],
   [
-    // Light that fades to its rim.
     'glow',
     {
-      w: 2 * SIDE,
-      h: 2 * SIDE,
+      w: LIGHT_SIDE,
+      h: LIGHT_SIDE,
       paint(on) {
-        const light = on.createRadialGradient(SIDE, SIDE, 0, SIDE, SIDE, SIDE);
-        light.addColorStop(0, '#fff');
-        light.addColorStop(0.25, 'rgb(255 255 255 / .55)');
-        light.addColorStop(0.55, 'rgb(255 255 255 / .16)');
-        light.addColorStop(1, 'rgb(255 255 255 / 0)');
-        on.fillStyle = light;
-        on.fillRect(0, 0, 2 * SIDE, 2 * SIDE);
+        on.fillStyle = canvasFill(on, LIGHT_SIDE, glow(0xffffff));
+        on.fillRect(0, 0, LIGHT_SIDE, LIGHT_SIDE);
       },
     },
   ],
@@ -50,4 +48,34 @@ export const SPECKS: readonly (readonly [Speck, Painting])[] = [
 
 export function paintSpecks(): Pictures<Speck> {
   return new Pictures(new Map(SPECKS));
+}
+
+/** Any sheet of pictures that holds the specks too. */
+interface WithSpecks {
+  of(name: Speck): Texture;
+}
+
+export function drawDisc(
+  on: Quads,
+  pictures: WithSpecks,
+  x: number,
+  y: number,
+  r: number,
+  color: number,
+  alpha = 1,
+): void {
+  on.spin(pictures.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
+}
+
+/** A soft light; it belongs on a layer that glows. */
+export function drawGlow(
+  on: Quads,
+  pictures: WithSpecks,
+  x: number,
+  y: number,
+  r: number,
+  color: number,
+  alpha: number,
+): void {
+  if (r > 0 && alpha > 0) on.spin(pictures.of('glow'), x, y, 2 * r, 2 * r, color, alpha);
 }

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { Quads } from '../draw/quads';
 import { paintSpecks } from '../draw/specks';
+import { retain } from '../lists';
 
 export interface BurstOptions {
   readonly count?: number;
@@ -78,18 +79,16 @@ export class ParticleEmitter {
 
   update(dt: number): void {
     this.layer.begin();
-    let kept = 0;
-    for (const particle of this.live) {
+    retain(this.live, (particle) => {
       particle.life -= dt;
-      if (particle.life <= 0) continue;
-      this.live[kept++] = particle;
+      if (particle.life <= 0) return false;
       particle.vy += particle.gravity * dt;
       particle.x += particle.vx * dt;
       particle.y += particle.vy * dt;
       if (particle.shape === 'shard') particle.rotation += particle.spin * dt;
       this.draw(particle);
-    }
-    this.live.length = kept;
+      return true;
+    });
     this.layer.end();
   }
 

@@ -1,4 +1,5 @@
 import { type Container, Text } from 'pixi.js';
+import { retain } from '../lists';
 import { ARCADE_FONT } from '../palette';
 
 export interface PopupOptions {
@@ -35,18 +36,16 @@ export class ScorePopups {
   }
 
   update(dt: number): void {
-    let kept = 0;
-    for (const popup of this.live) {
+    retain(this.live, (popup) => {
       popup.left -= dt;
       if (popup.left <= 0) {
         popup.label.destroy();
-        continue;
+        return false;
       }
-      this.live[kept++] = popup;
       popup.label.y -= this.rise * dt;
       popup.label.alpha = Math.min(1, 2 * popup.left);
-    }
-    this.live.length = kept;
+      return true;
+    });
   }
 
   destroy(): void {

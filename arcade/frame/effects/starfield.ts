@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { Quads } from '../draw/quads';
-import { paintSpecks } from '../draw/specks';
+import { drawDisc, paintSpecks } from '../draw/specks';
 import { lerp } from '../maths';
 import { ARCADE_PALETTE } from '../palette';
 
@@ -79,12 +79,12 @@ export class Starfield {
       const x = axis === 'x' ? wrapped(nx * w, depth) : nx * w;
       const y = axis === 'y' ? wrapped(ny * h, depth) : ny * h;
       const offset = warp?.(x, y, depth);
-      this.layer.spin(
-        this.pictures.of('disc'),
+      drawDisc(
+        this.layer,
+        this.pictures,
         x + (offset?.dx ?? 0),
         y + (offset?.dy ?? 0),
-        2 * radius,
-        2 * radius,
+        radius,
         color,
         lerp(...alpha, depth),
       );

@@ -5,6 +5,15 @@ export type SoundRow =
   | ({ readonly hz: number; readonly seconds: number } & ToneOptions)
   | ({ readonly noise: number } & BurstOptions);
 
+/** Notes of one voice, each `gap` seconds after the one before. */
+export function noteRun(
+  pitches: readonly number[],
+  gap: number,
+  voice: { readonly seconds: number } & ToneOptions,
+): readonly SoundRow[] {
+  return pitches.map((hz, i) => ({ hz, at: gap * i, ...voice }));
+}
+
 /** Plays the rows of a sound together; `at` of a row delays it. */
 export function playRows(rows: readonly SoundRow[]): void {
   for (const row of rows) {

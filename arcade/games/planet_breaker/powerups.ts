@@ -1,3 +1,4 @@
+import { retain } from '../../frame/lists';
 import { spawnBalls } from './balls';
 import type { BreakerField } from './field';
 import { type BreakerPowerup, BREAKER_TUNING as T } from './tables';
@@ -12,18 +13,16 @@ const GONE_BELOW = 20;
 export function updateCapsules(field: BreakerField, dt: number): void {
   const { capsules, paddleX, paddleY, paddleW } = field;
   const reach = paddleW / 2 + (field.mobile ? T.capsuleCatchPadMobile : T.capsuleCatchPad);
-  let kept = 0;
-  for (const capsule of capsules) {
+  retain(capsules, (capsule) => {
     capsule.y += T.capsuleFallSpeed * dt;
     const { x, y, def } = capsule;
     if (Math.abs(x - paddleX) < reach && y > paddleY - CATCH_ABOVE && y < paddleY + CATCH_BELOW) {
       activate(field, def);
       field.events.push({ kind: 'capsule_catch', powerup: def.id });
-    } else if (y <= field.size.h + GONE_BELOW) {
-      capsules[kept++] = capsule;
+      return false;
     }
-  }
-  capsules.length = kept;
+    return y <= field.size.h + GONE_BELOW;
+  });
 }
 
 /** A power-up caught again starts its time anew. */

@@ -1,4 +1,5 @@
 import type { ArcadeSize } from '../../frame/contract';
+import { retain } from '../../frame/lists';
 import { clamp, easeToward } from '../../frame/maths';
 import type { RandomSource } from '../../frame/random';
 import { launchBalls, updateBalls } from './balls';
@@ -86,12 +87,10 @@ export class PlanetBreakerSim extends BreakerField {
     for (const { bricks } of this.rings) {
       for (const brick of bricks) if (brick && brick.flash > 0) brick.flash = Math.max(0, brick.flash - dt);
     }
-    let kept = 0;
-    for (const blast of this.explosions) {
+    retain(this.explosions, (blast) => {
       blast.age += dt;
-      if (blast.age < T.explosionLifeSec) this.explosions[kept++] = blast;
-    }
-    this.explosions.length = kept;
+      return blast.age < T.explosionLifeSec;
+    });
   }
 
   private announce(text: string, sub: string): void {

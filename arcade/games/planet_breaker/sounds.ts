@@ -1,6 +1,6 @@
 import { MusicDirector, SoundKit } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import { playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
+import { noteRun, playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
 import type { BreakerEvent } from './field';
 import { BREAKER_STAGES } from './stages';
 import type { BrickTypeId, WeaponId } from './tables';
@@ -44,19 +44,8 @@ const WEAPONS: { readonly [Weapon in WeaponId]?: readonly SoundRow[] } = {
   dual_laser: LASER,
   missiles: MISSILE,
 };
-const LIFE_LOST: readonly SoundRow[] = [330, 262, 196].map((hz, i) => ({
-  hz,
-  seconds: 0.16,
-  type: 'triangle',
-  vol: 0.2,
-  at: 0.11 * i,
-}));
-const OPENING: readonly SoundRow[] = [523, 784].map((hz, i) => ({
-  hz,
-  seconds: 0.12,
-  vol: 0.18,
-  at: 0.08 * i,
-}));
+const LIFE_LOST = noteRun([330, 262, 196], 0.11, { seconds: 0.16, type: 'triangle', vol: 0.2 });
+const OPENING = noteRun([523, 784], 0.08, { seconds: 0.12, vol: 0.18 });
 
 function brickHit(material: BrickTypeId): readonly SoundRow[] {
   return [{ hz: BRICK_PITCH[material], seconds: 0.045, vol: 0.12 }];

@@ -1,3 +1,4 @@
+import { retain } from '../../frame/lists';
 import type { BreakerField, BreakerProjectile } from './field';
 import { brickAtPoint, brickDistance, type RingSlot } from './rings';
 import { BREAKER_TUNING, BREAKER_WEAPONS, type BreakerWeapon, weaponCooldown } from './tables';
@@ -59,12 +60,7 @@ function strikeWithBeam(field: BreakerField, { source, damage }: BreakerWeapon):
 }
 
 export function updateProjectiles(field: BreakerField, dt: number): void {
-  const { projectiles } = field;
-  let kept = 0;
-  for (const projectile of projectiles) {
-    if (fly(field, projectile, dt)) projectiles[kept++] = projectile;
-  }
-  projectiles.length = kept;
+  retain(field.projectiles, (shot) => fly(field, shot, dt));
 }
 
 /** Moves a shot up in steps so short that it sees every ring. False when it is spent. */

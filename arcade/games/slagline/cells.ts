@@ -1,7 +1,7 @@
 import { type Painting, Pictures } from '../../frame/draw/pictures';
 import { SPECKS, type Speck } from '../../frame/draw/specks';
-import { mixColor } from '../../frame/palette';
-import { type CellMark, type MetalId, SLAGLINE_METALS } from './tables';
+import { cssColor, mixColor } from '../../frame/palette';
+import { type CellMark, CHARGE_METALS, type MetalId, SLAGLINE_METALS } from './tables';
 
 /** Every material as it lies in the shaft, and half as large as the panel shows it. */
 export type CellPicture = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
@@ -44,24 +44,7 @@ export function paintCells(cell: number): Pictures<CellPicture> {
   return new Pictures(paintings);
 }
 
-const METAL_IDS: readonly MetalId[] = [
-  'copper',
-  'iron',
-  'brass',
-  'zinc',
-  'bronze',
-  'silver',
-  'cobalt',
-  'tin',
-  'lead',
-  'slag',
-  'dross',
-  'flux',
-];
-
-function css(color: number, alpha = 1): string {
-  return `rgb(${(color >> 16) & 0xff} ${(color >> 8) & 0xff} ${color & 0xff} / ${alpha})`;
-}
+const METAL_IDS: readonly MetalId[] = [...CHARGE_METALS, 'slag', 'dross', 'flux'];
 
 function paintCell(on: CanvasRenderingContext2D, s: number, id: MetalId): void {
   const { color, mark } = SLAGLINE_METALS[id];
@@ -69,7 +52,7 @@ function paintCell(on: CanvasRenderingContext2D, s: number, id: MetalId): void {
     paintBlock(on, s, color, 'rgb(0 0 0 / .45)', 0, 0);
     paintPocks(on, s);
   } else if (id === 'flux') {
-    paintBlock(on, s, color, css(0x3d5c46, 0.6), 0.3, 0);
+    paintBlock(on, s, color, cssColor(0x3d5c46, 0.6), 0.3, 0);
   } else {
     paintBlock(on, s, color, 'rgb(0 0 0 / .35)');
   }
@@ -88,9 +71,9 @@ function paintBlock(
   on.beginPath();
   on.roundRect(1, 1, s - 2, s - 2, Math.max(1.5, 0.16 * s));
   const sheen = on.createLinearGradient(0, 0, 0.4 * s, s);
-  sheen.addColorStop(0, css(mixColor(color, 0xffffff, 0.16)));
-  sheen.addColorStop(0.45, css(color));
-  sheen.addColorStop(1, css(mixColor(color, 0x000000, 0.2)));
+  sheen.addColorStop(0, cssColor(mixColor(color, 0xffffff, 0.16)));
+  sheen.addColorStop(0.45, cssColor(color));
+  sheen.addColorStop(1, cssColor(mixColor(color, 0x000000, 0.2)));
   on.fillStyle = sheen;
   on.fill();
   on.strokeStyle = outline;
@@ -208,10 +191,10 @@ function paintMark(on: CanvasRenderingContext2D, s: number, color: number, mark:
   const ink = mixColor(color, 0x000000, 0.55);
   on.save();
   on.translate(s / 2, s / 2);
-  on.strokeStyle = css(ink, 0.5);
+  on.strokeStyle = cssColor(ink, 0.5);
   on.lineWidth = Math.max(1, 0.055 * s);
   const disc = (x: number, y: number, r: number, alpha: number) => {
-    on.fillStyle = css(ink, alpha);
+    on.fillStyle = cssColor(ink, alpha);
     on.beginPath();
     on.arc(x, y, r, 0, 2 * Math.PI);
     on.fill();
@@ -234,7 +217,7 @@ function paintMark(on: CanvasRenderingContext2D, s: number, color: number, mark:
     }
   } else if (mark === 'dash' || mark === 'bar') {
     const [w, h] = mark === 'dash' ? [2 * c, 0.44 * c] : [0.44 * c, 2 * c];
-    on.fillStyle = css(ink, 0.42);
+    on.fillStyle = cssColor(ink, 0.42);
     on.fillRect(-w / 2, -h / 2, w, h);
   }
   on.restore();

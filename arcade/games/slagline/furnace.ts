@@ -1,3 +1,4 @@
+import { retain } from '../../frame/lists';
 import { mixColor } from '../../frame/palette';
 import { metalLook } from './cells';
 import { isFouled } from './pours';
@@ -159,14 +160,11 @@ export class Furnace {
   }
 }
 
-/** Ages the members and drops the dead, in place. */
 function age(list: { life: number }[], dt: number): void {
-  let kept = 0;
-  for (const member of list) {
+  retain(list, (member) => {
     member.life -= dt;
-    if (member.life > 0) list[kept++] = member;
-  }
-  list.length = kept;
+    return member.life > 0;
+  });
 }
 
 /** The material with the most cells; the first from the left wins a tie. */

@@ -1,32 +1,25 @@
-import { Container, Graphics, Text } from 'pixi.js';
+import { Container, Graphics, type Text } from 'pixi.js';
 import type { Pictures } from '../../frame/draw/pictures';
 import { Quads } from '../../frame/draw/quads';
-import { ARCADE_FONT, ARCADE_PALETTE } from '../../frame/palette';
+import { drawDisc } from '../../frame/draw/specks';
+import { ARCADE_PALETTE } from '../../frame/palette';
+import { tintedText } from '../../frame/stagePieces';
 import { type CellPicture, metalLook } from './cells';
 import type { FeedEntry } from './feed';
 import { SCRUB_COLOR } from './furnace';
-import { SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
+import { drawHeat, EMBER, heatColor } from './heat';
+import { MOST_PITCH, SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
 import type { SlaglineSim } from './rules';
-import { heatColor } from './shaftView';
 import { HEAT_CEILING, SHAFT } from './tables';
 
 const { panel, border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
-const HOT = 0xff9040;
 
 const STATS = ['SCORE', 'HEAT', 'POURS', 'CHAIN', 'VENT'] as const;
 const GAUGE_W = 15;
+const BULB_R = 9.3;
 /** A billet that waits is warm, not hot. */
-const WARM = heatColor(0.25);
+const WARM = 0.25;
 const TWO_LINES = 26;
-
-/** The colour is a tint, so that changing it costs nothing. */
-function mkText(size: number, color: number, content = ''): Text {
-  return new Text({
-    text: content,
-    tint: color,
-    style: { fontFamily: ARCADE_FONT, fontSize: size, fill: 0xffffff },
-  });
-}
 
 interface Slot {
   readonly name: Text;
@@ -40,14 +33,14 @@ export class PanelView {
   /** Slots and the tube: drawn again only when one of them looks different. */
   private readonly frames = new Graphics();
   private readonly quads: Quads;
-  private readonly next = mkText(11, textDim, 'NEXT');
-  private readonly rack = mkText(11, textDim, 'RACK');
+  private readonly next = tintedText(11, textDim, 'NEXT');
+  private readonly rack = tintedText(11, textDim, 'RACK');
   private readonly slots: readonly [Slot, Slot, Slot];
   private readonly stats = STATS.map((label) => ({
-    label: mkText(11, textDim, label),
-    value: mkText(16, textDim),
+    label: tintedText(11, textDim, label),
+    value: tintedText(16, textDim),
   }));
-  private readonly status = mkText(11, textDim);
+  private readonly status = tintedText(11, textDim);
   private readonly daily: Text;
   private place: SlaglineLayout | null = null;
   private rackWasUsed: boolean | null = null;
@@ -57,13 +50,13 @@ export class PanelView {
     dayLabel: string | null,
   ) {
     const slot = (): Slot => {
-      const name = mkText(9, textDim);
+      const name = tintedText(9, textDim);
       name.anchor.set(0.5, 1);
       return { name, x: 0, y: 0 };
     };
     this.slots = [slot(), slot(), slot()];
     this.quads = new Quads(pictures);
-    this.daily = mkText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
+    this.daily = tintedText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
     this.view.addChild(
       this.frames,
       this.quads.view,
@@ -94,10 +87,11 @@ export class PanelView {
     });
     this.stats.forEach(({ label, value }, i) => {
       label.position.set(x, statTop + i * statPitch);
-      // Where the rows are too close for two lines, the value stands beside its label.
+      // The closer the rows, the closer a value stands to its own label, and at last beside it.
       const beside = statPitch < TWO_LINES;
+      const below = beside ? -1 : 12 - (MOST_PITCH - statPitch) / 2;
       value.anchor.set(beside ? 1 : 0, 0);
-      value.position.set(beside ? x + panelW : x, statTop + i * statPitch + (beside ? -1 : 12));
+      value.position.set(beside ? x + panelW : x, statTop + i * statPitch + below);
       value.style.fontSize = statValSize;
     });
     this.status.position.set(x, statTop + STATS.length * statPitch);
@@ -117,7 +111,7 @@ export class PanelView {
     const hot = sim.heat > 1;
     const cooling = sim.ventCooldown;
     this.say('SCORE', `${sim.score}`, textBright);
-    this.say('HEAT', `${sim.heat}`, heat === 1 ? red : HOT);
+    this.say('HEAT', `${sim.heat}`, heat === 1 ? red : EMBER);
     this.say('POURS', `${sim.pours}`, text);
     this.say('CHAIN', sim.combo > 0 ? `×${sim.combo}` : '—', sim.combo > 0 ? gold : textDim);
     const size = this.place.statValSize;
@@ -169,8 +163,7 @@ export class PanelView {
     for (const [col, row] of def.cells) {
       const [cx, cy] = [x0 + col * side, y0 + row * side];
       this.quads.draw(picture, cx, cy, side, side);
-      if (metal === 'flux' || metal === 'slag') continue;
-      this.quads.rect(cx + 0.26 * side, cy + 0.26 * side, 0.48 * side, 0.48 * side, WARM, 0.25);
+      drawHeat(this.quads, metal, cx, cy, side, WARM);
     }
   }
 
@@ -182,10 +175,9 @@ export class PanelView {
       const color = heatColor(0.25 + (g / 8) * 0.75 * Math.max(0.35, heat));
       this.quads.rect(gaugeX + 2, oy + h - ((g + 1) / 8) * level, GAUGE_W - 4, level / 8, color, 0.92);
     }
-    const disc = this.pictures.of('disc');
     const [x, y] = [gaugeX + GAUGE_W / 2, oy + h];
-    this.quads.spin(disc, x, y, 20.6, 20.6, 0x000000, 0.4);
-    this.quads.spin(disc, x, y, 18.6, 18.6, heatColor(0.35 + 0.65 * heat), 1);
+    drawDisc(this.quads, this.pictures, x, y, BULB_R + 1, 0x000000, 0.4);
+    drawDisc(this.quads, this.pictures, x, y, BULB_R, heatColor(0.35 + 0.65 * heat));
     if (!full) return;
     const [zone, alpha] = [0.18 * h, 0.5 + 0.4 * Math.sin(8 * t)];
     for (const [dx, dy, w, side] of [

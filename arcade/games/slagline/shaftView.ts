@@ -1,23 +1,18 @@
 import { Container } from 'pixi.js';
 import type { Pictures } from '../../frame/draw/pictures';
 import { Quads } from '../../frame/draw/quads';
-import { clamp, hashNoise } from '../../frame/maths';
+import { drawDisc, drawGlow } from '../../frame/draw/specks';
+import { hashNoise } from '../../frame/maths';
 import { motionScale } from '../../frame/motion';
 import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
 import type { CellPicture } from './cells';
 import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S, WHITE_HOT } from './furnace';
+import { drawHeat, EMBER } from './heat';
 import type { SlaglineLayout } from './layout';
 import type { SlaglineSim } from './rules';
 import { type MetalId, rotatedCells, SHAFT } from './tables';
 
 const { border } = ARCADE_PALETTE;
-const EMBER = 0xff9040;
-
-/** From dull red over orange to white, for x from 0 to 1. */
-export function heatColor(x: number): number {
-  const h = clamp(x, 0, 1);
-  return h > 0.6 ? mixColor(EMBER, WHITE_HOT, (h - 0.6) / 0.4) : mixColor(0x8e2a16, EMBER, h / 0.6);
-}
 
 /** What the shaft shows beside the rules themselves. */
 export interface ShaftMood {
@@ -73,11 +68,7 @@ export class ShaftView {
   }
 
   private disc(x: number, y: number, r: number, color: number, alpha: number): void {
-    this.quads.spin(this.pictures.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
-  }
-
-  private light(x: number, y: number, w: number, h: number, color: number, alpha: number): void {
-    this.lights.spin(this.pictures.of('glow'), x, y, w, h, color, alpha);
+    drawDisc(this.quads, this.pictures, x, y, r, color, alpha);
   }
 
   private drawHearth(sim: SlaglineSim, heat: number): void {
@@ -96,7 +87,8 @@ export class ShaftView {
     quads.rect(-5, -3, 5, h + 3, rail);
     quads.rect(w, -3, 5, h + 3, rail);
     quads.rect(-5, h, w + 10, 5, 0xff8430, 0.5 + 0.3 * flicker);
-    this.light(w / 2, h + 2, w * 1.25, cell * 2.4, 0xff7a20, 0.16 * flicker * (0.5 + heat));
+    const glow = this.pictures.of('glow');
+    this.lights.spin(glow, w / 2, h + 2, 1.25 * w, 2.4 * cell, 0xff7a20, 0.18 * flicker * (0.5 + heat));
     for (let row = 1; row < SHAFT.rows; row += 3) {
       const r = Math.max(1, 0.09 * cell);
       this.disc(-2.5, row * cell, r, 0x44445c, 1);
@@ -170,17 +162,8 @@ export class ShaftView {
   }
 
   private drawCell(metal: MetalId, x: number, y: number, glow: number): void {
-    const { quads, cell: s } = this;
-    quads.draw(this.pictures.of(metal), x, y, s, s);
-    if (glow <= 0.02 || metal === 'flux') return;
-    if (metal === 'slag') {
-      quads.rect(x + 0.3 * s, y + 0.3 * s, 0.4 * s, 0.4 * s, 0xff5020, 0.5 * glow);
-      return;
-    }
-    const hot = 0.48 * s;
-    quads.rect(x + 0.26 * s, y + 0.26 * s, hot, hot, heatColor(glow), 0.8 * Math.min(1, 1.25 * glow));
-    if (glow <= 0.55) return;
-    quads.rect(x + 0.36 * s, y + 0.36 * s, 0.28 * s, 0.28 * s, WHITE_HOT, (0.55 * (glow - 0.55)) / 0.45);
+    this.quads.draw(this.pictures.of(metal), x, y, this.cell, this.cell);
+    drawHeat(this.quads, metal, x, y, this.cell, glow);
   }
 
   private drawDrains({ drains }: Furnace): void {
@@ -213,7 +196,15 @@ export class ShaftView {
       const [x, y] = [(cur.x + col) * cell, (cur.y + row) * cell];
       if (y < 0) continue;
       this.drawCell(cur.metal, x, y, glow);
-      this.light(x + cell / 2, y + cell / 2, 2.6 * cell, 2.6 * cell, 0xff8030, 0.1 + 0.08 * glow);
+      drawGlow(
+        this.lights,
+        this.pictures,
+        x + cell / 2,
+        y + cell / 2,
+        1.3 * cell,
+        0xff8030,
+        0.12 + 0.09 * glow,
+      );
     }
   }
 

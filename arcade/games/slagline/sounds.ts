@@ -1,5 +1,5 @@
 import { SoundKit } from '../../../audio';
-import { playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
+import { noteRun, playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
 import type { PourEvent, SlaglineEvent, SlaglineSim } from './rules';
 import type { MetalId } from './tables';
 
@@ -40,15 +40,6 @@ function lockRows({ f, type = 'sine', dur, vol = 0, lp, nvol, ring }: LockTone):
   return rows;
 }
 
-/** Notes one after another. */
-function run(
-  pitches: readonly number[],
-  gap: number,
-  row: { readonly seconds: number; readonly vol: number },
-): SoundRow[] {
-  return pitches.map((hz, i) => ({ hz, type: 'triangle', at: i * gap, ...row }));
-}
-
 const semitones = (steps: number) => 2 ** (steps / 12);
 
 const ROTATE: readonly SoundRow[] = [{ hz: 340, seconds: 0.05, type: 'square', vol: 0.12 }];
@@ -66,16 +57,16 @@ const VENT: readonly SoundRow[] = [
   { noise: 0.75, lp: 6200, vol: 0.34 },
   { hz: 880, to: 210, seconds: 0.55, type: 'sine', vol: 0.16 },
 ];
-const RECIPE = run(
+const RECIPE = noteRun(
   [0, 4, 7, 12].map((steps) => 392 * semitones(steps)),
   0.07,
-  { seconds: 0.16, vol: 0.19 },
+  { seconds: 0.16, type: 'triangle', vol: 0.19 },
 );
 const FOULED: readonly SoundRow[] = [
   { hz: 90, to: 55, seconds: 0.3, type: 'sawtooth', vol: 0.28 },
   { noise: 0.28, lp: 900, vol: 0.24 },
 ];
-const TOPOUT = run([330, 262, 196, 131], 0.13, { seconds: 0.22, vol: 0.2 });
+const TOPOUT = noteRun([330, 262, 196, 131], 0.13, { seconds: 0.22, type: 'triangle', vol: 0.2 });
 
 /** The sounds of one run: what happens in the shaft, and the furnace behind it. */
 export class SlaglineSounds {

@@ -1,34 +1,6 @@
-import { FillGradient } from 'pixi.js';
-import { GradientCache } from '../../../frame/effects/gradients';
+import type { FillGradient } from 'pixi.js';
+import { GradientCache, type Radial } from '../../../frame/effects/gradients';
 import { mixColor } from '../../../frame/palette';
-
-/** A colour that changes from the middle outward. Places are parts of the box that it fills. */
-export interface Radial {
-  readonly key: string;
-  readonly stops: readonly (readonly [offset: number, color: number, alpha: number])[];
-  readonly x?: number;
-  readonly y?: number;
-  readonly r?: number;
-}
-
-export const glow = (color: number): Radial => ({
-  key: `glow:${color}`,
-  stops: [
-    [0, color, 0.9],
-    [0.28, color, 0.42],
-    [0.62, color, 0.12],
-    [1, color, 0],
-  ],
-});
-
-export const haze = (color: number, alpha = 0.5): Radial => ({
-  key: `haze:${color}:${alpha}`,
-  stops: [
-    [0, color, alpha],
-    [0.45, color, 0.45 * alpha],
-    [1, color, 0],
-  ],
-});
 
 /** A ball lit from the upper left. */
 export const sphere = (color: number, dark: number): Radial => ({
@@ -90,35 +62,9 @@ export const VIGNETTE: Radial = {
   ],
 };
 
-export function css(color: number, alpha = 1): string {
-  return `rgba(${(color >> 16) & 0xff}, ${(color >> 8) & 0xff}, ${color & 0xff}, ${alpha})`;
-}
-
 const gradientCache = new GradientCache('PlanetBreaker', 80);
 
 /** For shapes of the scene; kept for all runs. */
-export function gradientFill({ key, stops, x = 0.5, y = 0.5, r = 0.5 }: Radial): FillGradient {
-  return gradientCache.get(
-    key,
-    () =>
-      new FillGradient({
-        type: 'radial',
-        center: { x, y },
-        innerRadius: 0,
-        outerCenter: { x, y },
-        outerRadius: r,
-        colorStops: stops.map(([offset, color, alpha]) => ({ offset, color: css(color, alpha) })),
-      }),
-  );
-}
-
-/** For pictures: the same in a box of `side`. */
-export function canvasFill(
-  on: CanvasRenderingContext2D,
-  side: number,
-  { stops, x = 0.5, y = 0.5, r = 0.5 }: Radial,
-): CanvasGradient {
-  const gradient = on.createRadialGradient(x * side, y * side, 0, x * side, y * side, r * side);
-  for (const [offset, color, alpha] of stops) gradient.addColorStop(offset, css(color, alpha));
-  return gradient;
+export function gradientFill(radial: Radial): FillGradient {
+  return gradientCache.fill(radial);
 }

@@ -1,12 +1,13 @@
 import { Container, type Text } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { Quads } from '../../../frame/draw/quads';
+import { drawDisc } from '../../../frame/draw/specks';
 import { clamp, rollScore } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import { bannerLabel } from '../../../frame/stagePieces';
+import { tintedText } from '../../../frame/stagePieces';
 import type { PlanetBreakerSim } from '../rules';
 import type { BreakerPalette } from './palettes';
-import { disc, LETTER, PILL, type Pieces, RIM } from './pieces';
+import { LETTER, PILL, type Pieces, RIM } from './pieces';
 
 /** Where the line of figures begins. */
 const LINE = { x: 10, y: 6 } as const;
@@ -20,8 +21,8 @@ const MARGIN = 8;
 export class BreakerHud {
   readonly view = new Container();
   private readonly quads: Quads;
-  private readonly title = bannerLabel();
-  private readonly sub = bannerLabel();
+  private readonly title = tintedText(24, 0xffffff);
+  private readonly sub = tintedText(13, 0xffffff);
   private shownScore = 0;
   /** The width of the screen for which the banner was fitted. */
   private fittedW = 0;
@@ -31,14 +32,8 @@ export class BreakerHud {
     private readonly touch: boolean,
   ) {
     this.quads = new Quads(pieces);
-    for (const [label, fontSize] of [
-      [this.title, 24],
-      [this.sub, 13],
-    ] as const) {
-      label.style.fontSize = fontSize;
-      // White takes the tint of each planet.
-      label.style.fill = 0xffffff;
-    }
+    this.title.anchor.set(0.5);
+    this.sub.anchor.set(0.5);
     this.view.addChild(this.quads.view, this.title, this.sub);
   }
 
@@ -63,8 +58,8 @@ export class BreakerHud {
     const left = Math.max(0, lives);
     for (let life = 0; life < left; life++) {
       const middle = x + 8 + LIFE_PITCH * life;
-      disc(this.quads, this.pieces, middle, 13, 4, ARCADE_PALETTE.gold);
-      disc(this.quads, this.pieces, middle - 1.2, 11.8, 1.6, 0xffffff, 0.9);
+      drawDisc(this.quads, this.pieces, middle, 13, 4, ARCADE_PALETTE.gold);
+      drawDisc(this.quads, this.pieces, middle - 1.2, 11.8, 1.6, 0xffffff, 0.9);
     }
     x += (2 + 2 * left) * LETTER.advance;
     const rides = !this.touch && balls.some(({ stuck }) => stuck);

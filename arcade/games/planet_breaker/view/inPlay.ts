@@ -1,9 +1,10 @@
 import { Quads } from '../../../frame/draw/quads';
+import { drawDisc, drawGlow } from '../../../frame/draw/specks';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { PlanetBreakerSim } from '../rules';
 import { BREAKER_TUNING } from '../tables';
-import { CAPSULE, disc, glowDisc, MISSILE, type Pieces, RIM } from './pieces';
+import { CAPSULE, MISSILE, type Pieces, RIM } from './pieces';
 import { BEAM_COLOR, BLAST_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const { gold, red, textBright } = ARCADE_PALETTE;
@@ -40,7 +41,7 @@ export class InPlay {
   }
 
   light(x: number, y: number, r: number, color: number, alpha: number): void {
-    glowDisc(this.lights, this.pieces, x, y, r, color, alpha);
+    drawGlow(this.lights, this.pieces, x, y, r, color, alpha);
   }
 
   draw(sim: PlanetBreakerSim): void {
@@ -84,7 +85,7 @@ export class InPlay {
     for (const { x, y, r, age } of explosions) {
       const s = age / BREAKER_TUNING.explosionLifeSec;
       const reach = r * (0.3 + 0.9 * s);
-      disc(this.shapes, this.pieces, x, y, 0.45 * reach, 0xffffff, 0.5 * (1 - s));
+      drawDisc(this.shapes, this.pieces, x, y, 0.45 * reach, 0xffffff, 0.5 * (1 - s));
       this.light(x, y, reach, BLAST_COLOR, (1 - s) ** 2);
       this.light(x, y, reach, MISSILE_COLOR, (1 - s) * s * 1.6);
     }

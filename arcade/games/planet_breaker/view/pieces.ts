@@ -1,9 +1,9 @@
 import { type Painting, Pictures } from '../../../frame/draw/pictures';
-import type { Quads } from '../../../frame/draw/quads';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
-import { ARCADE_FONT, ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { canvasFill, type Radial } from '../../../frame/effects/gradients';
+import { ARCADE_FONT, ARCADE_PALETTE, cssColor, mixColor } from '../../../frame/palette';
 import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables';
-import { canvasFill, css, glow, PUFF, type Radial, SHADE, sphere, VIGNETTE } from './gradients';
+import { PUFF, SHADE, sphere, VIGNETTE } from './gradients';
 import { CAPSULE_COLOR, FLAME_COLOR, MISSILE_COLOR } from './tuning';
 
 /** What moves every frame, painted once. */
@@ -46,7 +46,7 @@ function ball(color: number): Painting {
       on.beginPath();
       on.arc(r, r, r, 0, 7);
       on.fill();
-      on.fillStyle = css(0xffffff, 0.85);
+      on.fillStyle = cssColor(0xffffff, 0.85);
       on.beginPath();
       on.arc(r - 0.32 * r, r - 0.32 * r, 0.3 * r, 0, 7);
       on.fill();
@@ -83,8 +83,8 @@ const missile: Painting = {
   w: MISSILE.w,
   h: MISSILE.above + MISSILE.below,
   paint(on) {
-    triangle(on, css(FLAME_COLOR, 0.5), 5, MISSILE.below, MISSILE.base);
-    triangle(on, css(MISSILE_COLOR), MISSILE.w, -MISSILE.above, MISSILE.base);
+    triangle(on, cssColor(FLAME_COLOR, 0.5), 5, MISSILE.below, MISSILE.base);
+    triangle(on, cssColor(MISSILE_COLOR), MISSILE.w, -MISSILE.above, MISSILE.base);
   },
 };
 
@@ -97,7 +97,7 @@ function letter(content: string): Painting {
       on.fillStyle = '#fff';
       on.font = `14px ${ARCADE_FONT}`;
       on.textAlign = 'center';
-      on.fillText(content, LETTER.w / 2, 14);
+      on.fillText(content, LETTER.w / 2, 12);
     },
   };
 }
@@ -130,17 +130,17 @@ function tag(
       on.translate(RIM, RIM);
       on.beginPath();
       on.roundRect(0, 0, w, h, look.corner);
-      on.fillStyle = css(CAPSULE_COLOR, 0.85);
+      on.fillStyle = cssColor(CAPSULE_COLOR, 0.85);
       on.fill();
       on.save();
       on.clip();
-      on.fillStyle = css(color, 0.35);
+      on.fillStyle = cssColor(color, 0.35);
       on.fillRect(0, 0, w, look.band);
       on.restore();
       on.lineWidth = look.line;
-      on.strokeStyle = css(color);
+      on.strokeStyle = cssColor(color);
       on.stroke();
-      on.fillStyle = css(color);
+      on.fillStyle = cssColor(color);
       on.font = `${look.font} ${ARCADE_FONT}`;
       on.textAlign = 'center';
       on.textBaseline = 'middle';
@@ -156,7 +156,6 @@ export function paintPieces(): Pieces {
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
   for (const content of LETTERS) paintings.set(`letter ${content}`, letter(content));
-  paintings.set('glow', light(glow(0xffffff)));
   paintings.set('puff', light(PUFF));
   paintings.set('shade', light(SHADE, true));
   paintings.set('vignette', light(VIGNETTE));
@@ -166,29 +165,4 @@ export function paintPieces(): Pieces {
     paintings.set(`pill ${def.id}`, tag(def, PILL, { corner: 3, line: 1, font: '11px', band: 0 }));
   }
   return new Pictures(paintings);
-}
-
-/** A soft light; it belongs on a layer that glows. */
-export function glowDisc(
-  layer: Quads,
-  pieces: Pieces,
-  x: number,
-  y: number,
-  r: number,
-  color: number,
-  alpha: number,
-): void {
-  if (r > 0 && alpha > 0) layer.spin(pieces.of('glow'), x, y, 2 * r, 2 * r, color, alpha);
-}
-
-export function disc(
-  layer: Quads,
-  pieces: Pieces,
-  x: number,
-  y: number,
-  r: number,
-  color: number,
-  alpha = 1,
-): void {
-  layer.spin(pieces.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
 }

@@ -1,7 +1,8 @@
 import { Container, Graphics, Sprite } from 'pixi.js';
+import { haze } from '../../../frame/effects/gradients';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import type { BreakerLayout } from '../layout';
-import { gradientFill, haze, limb, sphere } from './gradients';
+import { gradientFill, limb, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';

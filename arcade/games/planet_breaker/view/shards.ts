@@ -1,4 +1,5 @@
 import type { Quads } from '../../../frame/draw/quads';
+import { retain } from '../../../frame/lists';
 import { mixColor } from '../../../frame/palette';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
@@ -68,11 +69,8 @@ export class ShardBurst {
 
   /** The planet at (cx, cy) pulls them. */
   update(dt: number, cx: number, cy: number): void {
-    let kept = 0;
-    for (const shard of this.shards) {
+    retain(this.shards, (shard) => {
       shard.life -= dt;
-      if (shard.life <= 0) continue;
-      this.shards[kept++] = shard;
       const [dx, dy] = [cx - shard.x, cy - shard.y];
       const pull = (V.shardGravity * shard.gravity * dt) / Math.max(1, Math.hypot(dx, dy));
       shard.vx += dx * pull;
@@ -80,8 +78,8 @@ export class ShardBurst {
       shard.x += shard.vx * dt;
       shard.y += shard.vy * dt;
       shard.rot += shard.spin * dt;
-    }
-    this.shards.length = kept;
+      return shard.life > 0;
+    });
   }
 
   draw(layer: Quads, pieces: Pieces): void {

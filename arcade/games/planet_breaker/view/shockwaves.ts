@@ -1,4 +1,5 @@
 import type { Quads } from '../../../frame/draw/quads';
+import { retain } from '../../../frame/lists';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
@@ -30,12 +31,10 @@ export class ShockwaveRings {
   }
 
   update(dt: number): void {
-    let kept = 0;
-    for (const wave of this.waves) {
+    retain(this.waves, (wave) => {
       wave.life -= dt;
-      if (wave.life > 0) this.waves[kept++] = wave;
-    }
-    this.waves.length = kept;
+      return wave.life > 0;
+    });
   }
 
   /** A ring is drawn in stretches short enough to look round. */

@@ -1,8 +1,9 @@
 import { Container, Graphics, Rectangle, Sprite } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
+import { haze } from '../../../frame/effects/gradients';
 import { Starfield } from '../../../frame/effects/starfield';
 import { mixColor } from '../../../frame/palette';
-import { gradientFill, haze, sphere } from './gradients';
+import { gradientFill, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';

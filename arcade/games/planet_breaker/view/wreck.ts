@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { retain } from '../../../frame/lists';
 import type { RingLayer } from './ringLayers';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
@@ -22,20 +23,18 @@ export class RingWreck {
   }
 
   update(dt: number): void {
-    let kept = 0;
-    for (const ring of this.rings) {
+    retain(this.rings, (ring) => {
       ring.age += dt;
       const left = 1 - ring.age / V.wreckSec;
       if (left <= 0) {
         ring.view.destroy({ children: true });
-        continue;
+        return false;
       }
-      this.rings[kept++] = ring;
       ring.view.scale.set(1 + (V.wreckScaleTo - 1) * (1 - left * left));
       ring.view.alpha = left * left;
       ring.view.rotation += ring.spin * V.wreckSpinMult * dt;
-    }
-    this.rings.length = kept;
+      return true;
+    });
   }
 
   clear(): void {

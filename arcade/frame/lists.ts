@@ -1,0 +1,6 @@
+/** Keeps the members that stay, in their order and in the same list: a frame makes no new one. */
+export function retain<T>(list: T[], stays: (member: T) => boolean): void {
+  let kept = 0;
+  for (const member of list) if (stays(member)) list[kept++] = member;
+  list.length = kept;
+}
