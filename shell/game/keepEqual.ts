@@ -3,22 +3,25 @@
  * fresh copies, so this is what lets a panel rest whose part of the game did not change.
  */
 export function keepEqual<Value>(old: Value, next: Value): Value {
-  if (Object.is(old, next) || !isRecord(old) || !isRecord(next)) return next;
-  if (Array.isArray(old) !== Array.isArray(next)) return next;
-  const oldKeys = Object.keys(old);
-  const keys = Object.keys(next);
-  let equal = oldKeys.length === keys.length;
+  if (isEqual(old, next)) return old;
+  if (!isRecord(old) || !isRecord(next)) return next;
   const merged = Object.assign(Array.isArray(next) ? [] : {}, next);
-  keys.forEach((key, i) => {
-    const before: unknown = Reflect.get(old, key);
-    const kept = keepEqual(before, Reflect.get(next, key));
-    Reflect.set(merged, key, kept);
-    // The order counts too: some tables are shown as they stand.
-    if (oldKeys[i] !== key || !Object.is(kept, before)) equal = false;
-  });
-  return equal ? old : merged;
+  for (const key of Object.keys(next)) Reflect.set(merged, key, keepEqual(old[key], next[key]));
+  return merged;
 }
 
-function isRecord(value: unknown): value is object {
+function isEqual(a: unknown, b: unknown): boolean {
+  if (Object.is(a, b)) return true;
+  if (!isRecord(a) || !isRecord(b) || Array.isArray(a) !== Array.isArray(b)) return false;
+  let left = 0;
+  for (const key in a) {
+    if (!isEqual(a[key], b[key])) return false;
+    left += 1;
+  }
+  for (const _ in b) left -= 1;
+  return left === 0;
+}
+
+function isRecord(value: unknown): value is Readonly<Record<string, unknown>> {
   return typeof value === 'object' && value !== null;
 }

@@ -1,0 +1,98 @@
+import type { Page } from 'playwright-core';
+
+/** What has to happen on the way; chance decides when. */
+export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
+
+const MOST_STEPS = 400;
+
+/** Plays as a thumb would, by what can be seen and pressed. */
+export class Player {
+  readonly met = new Set<Adventure>();
+
+  constructor(private readonly page: Page) {}
+
+  button(name: string | RegExp) {
+    return this.page.getByRole('button', { name }).first();
+  }
+
+  /** Presses, and waits for the answer to stand on the screen. */
+  async press(name: string | RegExp): Promise<void> {
+    await this.button(name).click();
+    // The mark of a call that takes longer comes with the next frame.
+    await this.page.evaluate(
+      () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
+    );
+    await this.page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
+  }
+
+  /** How the game stands, from the engine's own mouth. */
+  look() {
+    return this.page.evaluate(async () => {
+      const view = await globalThis.gameAPI?.getCurrentView();
+      return {
+        state: view?.state,
+        zone: view?.save?.currentZone,
+        level: view?.partyInstances[0]?.level,
+        /** Where the newest save would go on. */
+        savedIn: (await globalThis.gameAPI?.listSaveSlots())?.[0]?.zone,
+      };
+    });
+  }
+
+  hasCard() {
+    return this.page.getByRole('dialog').first().isVisible();
+  }
+
+  async travel(section: string, zone: string): Promise<void> {
+    await this.press('Open menu');
+    await this.press('Zones');
+    await this.page.getByRole('heading', { name: 'Zones' }).waitFor();
+    const head = this.page.getByRole('button', { name: section, expanded: false });
+    if (await head.isVisible()) await head.click();
+    await this.press(new RegExp(zone));
+  }
+
+  /** Answers what waits for an answer, and explores when nothing does. */
+  async step(): Promise<void> {
+    const { state } = await this.look();
+    if (await this.hasCard()) await this.answerCard();
+    else if (state === 'negotiation_pending') {
+      await this.press(/^Send /);
+      this.met.add('parleyed');
+    } else if (state === 'combat_pending') {
+      // One fight is enough: running is quicker.
+      await this.press(this.met.has('won by hand') ? 'Flee' : 'Engage');
+    } else if (state === 'in_combat') await this.fight();
+    else await this.press('Encounter');
+  }
+
+  private async answerCard(): Promise<void> {
+    const roll = this.button('Auto-resolve');
+    if (await roll.isVisible()) {
+      await this.press('Auto-resolve');
+      if (await this.page.getByText(/Success \(\d+%\)/).count()) this.met.add('solved an event');
+    } else {
+      // Shows the whole text, then goes on or takes the first answer.
+      await this.page.keyboard.press('Enter');
+    }
+  }
+
+  /** One order, or the turn when everybody has one. */
+  private async fight(): Promise<void> {
+    if (this.met.has('won by hand')) return this.press('Flee');
+    const confirm = this.button(/^Confirm Turn/);
+    if (!(await confirm.isEnabled())) return this.page.locator('.ability:enabled').last().click();
+    await this.press(/^Confirm Turn/);
+    if (await this.page.getByText('VICTORY').count()) this.met.add('won by hand');
+  }
+
+  async playUntil(done: () => boolean | Promise<boolean>): Promise<void> {
+    for (let i = 0; i < MOST_STEPS; i++) {
+      if (await done()) return;
+      await this.step();
+    }
+    throw new Error(
+      `${MOST_STEPS} steps were not enough. On the way the party ${[...this.met].join(' and ')}.`,
+    );
+  }
+}

@@ -1,0 +1,64 @@
+import { chromium, type Page } from 'playwright-core';
+import { Player } from '../../tests/browser/player';
+import { serveGame } from '../game';
+import { ensureBrowser } from '../setup.mjs';
+import type { Benchmark } from './benchmark';
+
+const TURNS = 15;
+const SLOWER = 4;
+
+export const benchmarks: readonly Benchmark[] = [
+  {
+    name: `From a tap to its answer, on a processor ${SLOWER} times slower (the middle of ${TURNS} turns)`,
+    async run() {
+      const game = await serveGame();
+      const browser = await chromium.launch({ executablePath: ensureBrowser() });
+      const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+      const page = await context.newPage();
+      await page.addInitScript("localStorage.setItem('kestrune.bootsplash', 'off')");
+      await page.goto(game.address);
+      const player = new Player(page);
+      await player.press('New Game');
+      await player.press('Begin Run');
+      await page.getByRole('dialog').waitFor();
+
+      const devtools = await context.newCDPSession(page);
+      const turns: number[] = [];
+      while (turns.length < TURNS) {
+        const confirm = player.button(/^Confirm Turn/);
+        await player.playUntil(() => confirm.isEnabled({ timeout: 100 }).catch(() => false));
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+        turns.push(await timeTurn(page));
+        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+        player.met.clear();
+      }
+      await browser.close();
+      await game.close();
+      const middle = turns.toSorted((a, b) => a - b)[Math.floor(TURNS / 2)] ?? Number.NaN;
+      return [{ label: 'a turn of a fight is on the screen', value: middle, unit: 'ms' }];
+    },
+  },
+];
+
+/** From the tap on Confirm Turn until what it changed has been painted. */
+async function timeTurn(page: Page): Promise<number> {
+  const answer = page.evaluate(
+    () =>
+      new Promise<number>((done) => {
+        const frame = document.querySelector('.frame');
+        let tapped = 0;
+        const changes = new MutationObserver(() => {
+          if (tapped === 0) return;
+          changes.disconnect();
+          requestAnimationFrame(() => setTimeout(() => done(performance.now() - tapped)));
+        });
+        if (frame) changes.observe(frame, { subtree: true, childList: true, characterData: true });
+        const note = (tap: Event) => {
+          tapped = tap.timeStamp;
+        };
+        window.addEventListener('click', note, { capture: true, once: true });
+      }),
+  );
+  await page.getByRole('button', { name: /^Confirm Turn/ }).click();
+  return answer;
+}
