@@ -24,7 +24,8 @@ journey(
     });
     const card = (name: string) => page.getByRole('img', { name });
     await card('Halvorn Industries').waitFor();
-    await page.waitForFunction("performance.getEntriesByName('interface-ready').length");
+    // The splash has taken over from the card that stands there first.
+    await page.locator('.splash-card[style]').waitFor();
     await page.keyboard.press('Space');
     await page.clock.runFor(1000);
     expect(await card('Halvorn Industries').isVisible()).toBe(true);
