@@ -27,7 +27,7 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
     <div className={`log-line ${logLineClass(line)}${block}`} style={style}>
       {tokenize(text).map((token, place) =>
         token.kind === 'text' ? (
-          emojiToIcons(idWords(token.text), `t${place}`)
+          emojiToIcons(idWords(token.text.replace(QUEST_MARK, '')), `t${place}`)
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a line never move within it
           <LogEntity key={place} entry={token.entry} raw={token.raw} onTip={onTip} />
@@ -36,6 +36,9 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
     </div>
   );
 });
+
+/** Lines name a quest by its id. What marks the id as a quest's is not a word. */
+const QUEST_MARK = /\bq_(?=[a-z])/g;
 
 /** What a line begins with before its first word: blanks, and perhaps a sign. */
 const LEAD = /^( *)(?:(\p{Extended_Pictographic}\uFE0F? )|[^\p{L}\p{N}\s"“([+-] )?/u;
