@@ -23,7 +23,7 @@ function openCard() {
       await sleep(30);
       return event.defaultPrevented;
     },
-    text: () => document.querySelector('.modal')?.textContent ?? '',
+    text: () => document.querySelector<HTMLElement>('.modal')?.innerText ?? '',
     close: () => root.unmount(),
   };
 }

@@ -68,7 +68,7 @@ export function EncounterBar(props: EncounterBarProps) {
       {inCombat ? (
         <button
           type="button"
-          className="btn"
+          className="btn settling"
           title="Break off the fight — rolls your flee chance. A failed roll costs the party the round."
           disabled={loading}
           onClick={props.onFlee}

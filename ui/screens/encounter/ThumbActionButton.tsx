@@ -26,8 +26,10 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
   const { icon, tone, name, act } = mainAction(props);
   return (
     <button
+      // A second press on Engage must not flee from the fight that it has begun.
+      key={name}
       type="button"
-      className={tone ? `btn thumb btn--${tone}` : 'btn thumb'}
+      className={tone ? `btn thumb btn--${tone}` : 'btn thumb settling'}
       aria-label={name}
       disabled={props.loading}
       onClick={act}

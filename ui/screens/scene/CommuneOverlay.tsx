@@ -96,28 +96,28 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
         <span className="scene-rest" aria-hidden="true">
           {rest}
         </span>
-        {done && hint && (
-          <p className="scene-hint">
+        {hint && (
+          <p className={done ? 'scene-hint' : 'scene-hint scene-rest'}>
             ▸ Afterward, open <b>{own(HINT_LABELS, hint) ?? hint}</b>
           </p>
         )}
       </div>
-      <footer className="scene-choices">
-        {asks ? (
-          choices.map((choice) => (
-            <button
-              key={choice.index}
-              type="button"
-              className="btn"
-              disabled={loading || choice.locked}
-              title={choice.locked ? 'Requirement not met' : undefined}
-              onClick={() => pick(choice)}
-            >
-              <span className="scene-key">{choice.locked ? <Glyph>🔒</Glyph> : choice.index + 1}</span>
-              {choice.label}
-            </button>
-          ))
-        ) : (
+      {/* The answers keep their room as well, or the text would jump as they come. */}
+      <footer className={asks ? 'scene-choices settling' : 'scene-choices'}>
+        {choices.map((choice) => (
+          <button
+            key={choice.index}
+            type="button"
+            className={done ? 'btn' : 'btn scene-rest'}
+            disabled={loading || choice.locked}
+            title={choice.locked ? 'Requirement not met' : undefined}
+            onClick={() => pick(choice)}
+          >
+            <span className="scene-key">{choice.locked ? <Glyph>🔒</Glyph> : choice.index + 1}</span>
+            {choice.label}
+          </button>
+        ))}
+        {!asks && (
           <button type="button" className="btn scene-on" disabled={loading} onClick={goOn}>
             {!done ? 'skip ▸' : isLast ? 'close ▸' : 'continue ▸'}
           </button>

@@ -104,12 +104,7 @@ export function VendorPanel(props: VendorPanelProps) {
       <div className="shop-sides">
         <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
       </div>
-      <div
-        key={`${side} ${keeper}`}
-        ref={showStart}
-        className="shop-list"
-        data-led-back={ledBack || undefined}
-      >
+      <div key={`${side} ${keeper}`} ref={showStart} className={ledBack ? 'shop-list settling' : 'shop-list'}>
         {side === 'buy' ? (
           <BuySide {...props} name={keeper} keeper={at} />
         ) : (
