@@ -64,6 +64,7 @@ export const combatLog = ({ state }: Source) => ({
   itemCatalog: state.itemCatalog,
   entityCatalog: state.entityCatalog,
   partyInstances: state.partyInstances,
+  folded: state.rail !== 'bottom',
 });
 
 /** `covered`: something lies over the fight and has the keys. */

@@ -28,6 +28,8 @@ export interface CombatLogProps {
   readonly itemCatalog?: ItemCatalog;
   readonly entityCatalog?: EntityCatalog | null;
   readonly partyInstances?: readonly NamedMember[];
+  /** Only the last lines are in sight. */
+  readonly folded?: boolean;
 }
 
 interface LogTip {
@@ -46,6 +48,7 @@ export function CombatLog({
   itemCatalog = NO_ITEMS,
   entityCatalog = null,
   partyInstances = NOBODY,
+  folded = false,
 }: CombatLogProps) {
   const tokenize = useLineTokens(itemCatalog, entityCatalog, partyInstances);
   const [tip, setTip] = useState<LogTip>();
@@ -56,7 +59,7 @@ export function CombatLog({
     });
   }, []);
 
-  const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo);
+  const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo, folded);
   const lines = freeze?.lines ?? messages;
   const base = freeze?.dropped ?? firstLineNo;
   const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);

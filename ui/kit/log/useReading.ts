@@ -17,9 +17,10 @@ interface LogFreeze {
 }
 
 /** Follows the newest line, and stops when the reader scrolls back. */
-export function useReading(messages: readonly string[], firstLineNo: number) {
+export function useReading(messages: readonly string[], firstLineNo: number, folded: boolean) {
   const box = useRef<HTMLDivElement>(null);
   const [freeze, setFreeze] = useState<LogFreeze>();
+  const [wasFolded, setWasFolded] = useState(folded);
   /** Until when a scroll is taken for the reader's own. */
   const intentUntil = useRef(0);
   /** Where the reader was before lines came in above. */
@@ -28,6 +29,11 @@ export function useReading(messages: readonly string[], firstLineNo: number) {
   const arrived = freeze ? firstLineNo + messages.length - (freeze.dropped + freeze.lines.length) : 0;
   // Another game has begun: what was being read is gone.
   if (arrived < 0) setFreeze(undefined);
+  // Who folds the log away has done with reading.
+  if (folded !== wasFolded) {
+    setWasFolded(folded);
+    if (folded) setFreeze(undefined);
+  }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the lines moves the bottom
   useLayoutEffect(() => {
