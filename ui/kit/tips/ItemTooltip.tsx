@@ -1,6 +1,7 @@
 import { createPortal } from 'react-dom';
 import { Coins } from '../money';
 import { qualityClass } from '../quality';
+import { idWords } from '../words';
 import { describeOnUse, type ItemView, itemTypeLabel } from './itemView';
 import { labelOf, SLOT_LABELS, statBonusText, statLabel } from './labels';
 import { useClampedPosition } from './place';
@@ -82,7 +83,7 @@ export function ItemFacts({
         </div>
       ))}
       {item.description && <p className="tip-quote">"{item.description}"</p>}
-      {use && <div className="tip-use">Use: {use}</div>}
+      {use && <div className="tip-use">Use: {idWords(use)}</div>}
       {item.note && <div>{item.note}</div>}
       {typeof price === 'number' && price >= 0 && (
         <div className="tip-price">
