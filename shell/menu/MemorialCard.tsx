@@ -31,9 +31,10 @@ export function MemorialCard({ memorial }: { readonly memorial: Memorial }) {
         ))}
       </div>
       <p className="memorial-cause">{memorial.cause}</p>
-      <p className="row-note">
-        Day {Math.floor(worldTick / 100)} · {titleCaseId(memorial.zone)} · {formatPlaytime(memorial.playtime)}{' '}
-        played · {formatSlotDate(memorial.timestamp)}
+      <p className="row-note memorial-facts">
+        <span>Day {Math.floor(worldTick / 100)} ·</span> <span>{titleCaseId(memorial.zone)} ·</span>{' '}
+        <span>{formatPlaytime(memorial.playtime)} played ·</span>{' '}
+        <span>{formatSlotDate(memorial.timestamp)}</span>
       </p>
       {companionsLost.length > 0 && (
         <>
