@@ -1,7 +1,19 @@
 import type { PartyMemberView } from '../../../Engine/host/api';
 import type { StatKey } from '../../../Engine/types';
 import { own } from '../../kit/own';
-import { ATTRIBUTES } from '../../kit/tips';
+import { ATTRIBUTES, statLabel, useTooltip } from '../../kit/tips';
+
+/** What a point is worth: it cannot be taken back. */
+const WORTH: Readonly<Record<StatKey, string>> = {
+  str: 'Blows with heavy weapons hit harder.',
+  dex: 'Shots and quick blades hit harder. Adds 2 armor.',
+  con: 'Adds 10 health.',
+  int: 'Most spells hit harder. Adds 15 mana.',
+  spi: 'Healing grows stronger, and mana comes back faster in a fight.',
+  wis: 'Damage of all elements hurts less.',
+  spd: 'Acts earlier in a turn and dodges more often.',
+  cha: 'Strangers are easier to talk out of a fight.',
+};
 
 export interface AttributesProps {
   readonly member: PartyMemberView;
@@ -12,6 +24,7 @@ export interface AttributesProps {
 /** The eight attributes, and the points that wait to be spent on them. */
 export function Attributes({ member, onAllocate }: AttributesProps) {
   const { sheet, unspentStatPoints: points = 0 } = member;
+  const { over, tooltip } = useTooltip();
   return (
     <section className="section">
       <h3 className="section-head">
@@ -26,7 +39,13 @@ export function Attributes({ member, onAllocate }: AttributesProps) {
         {ATTRIBUTES.map(([stat, label]) => {
           const bonus = own(sheet.gearBonuses, stat) ?? 0;
           return (
-            <li key={stat} className="stat">
+            <li
+              key={stat}
+              className="stat"
+              {...over(() => ({
+                entry: { name: statLabel(stat), kindLabel: 'Attribute', lines: [WORTH[stat]] },
+              }))}
+            >
               {label}
               <span className="stat-figure">
                 {sheet.totals[stat]}
@@ -46,6 +65,7 @@ export function Attributes({ member, onAllocate }: AttributesProps) {
           );
         })}
       </ul>
+      {tooltip}
     </section>
   );
 }
