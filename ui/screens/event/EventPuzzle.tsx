@@ -10,9 +10,13 @@ export interface EventPuzzleProps extends Pick<EventOverlayProps, 'loading' | 'o
 
 /** The share of the time below which the bar turns red. */
 const LOW_SHARE = 0.25;
+const HEXADECIMAL_FROM = 4;
 
 /** A terminal asks for the next element of a sequence, and does not wait. */
-export function EventPuzzle({ puzzle: { prompt, timeLimitSec }, loading, onSubmitAnswer }: EventPuzzleProps) {
+export function EventPuzzle({ puzzle, loading, onSubmitAnswer }: EventPuzzleProps) {
+  const { prompt, timeLimitSec, difficulty } = puzzle;
+  // From there on a number may go on in letters.
+  const decimal = difficulty < HEXADECIMAL_FROM && prompt.every((element) => /^\d+$/.test(element));
   const [answer, setAnswer] = useState('');
   const [remaining, setRemaining] = useState(timeLimitSec);
   const start = useRef(0);
@@ -62,6 +66,7 @@ export function EventPuzzle({ puzzle: { prompt, timeLimitSec }, loading, onSubmi
           spellCheck={false}
           autoComplete="off"
           autoCapitalize="off"
+          inputMode={decimal ? 'numeric' : 'text'}
           value={answer}
           disabled={loading}
           onChange={(event) => setAnswer(event.target.value)}
