@@ -66,7 +66,8 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
       ];
       void reads.fetchSaveSlots();
       void reads.fetchMemorials();
-      void readCatalogs();
+      // They take a while, and the menu needs none of them.
+      afterPainting(() => void readCatalogs());
       resumeGame(store, api, globalThis.desktopWindow, dispatch.applyApiResponse).catch(() => {});
       return () => {
         for (const end of ends) end();
@@ -76,25 +77,55 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
 
   /** A catalog that cannot be read stays empty. */
   async function readCatalogs(): Promise<void> {
-    const take = async <Catalog>(
-      catalog: Promise<Catalog> | undefined,
+    const read = async <Catalog>(
+      ask: () => Promise<Catalog> | undefined,
       keep: (catalog: Catalog) => Partial<ShellState>,
-    ) => {
+    ): Promise<Partial<ShellState>> => {
       try {
-        const read = await catalog;
-        if (read) store.set(keep(read));
-      } catch {}
+        const catalog = await ask();
+        return catalog ? keep(catalog) : {};
+      } catch {
+        return {};
+      }
     };
-    await Promise.all([
-      take(api.getItemCatalog(), (items) => ({ itemCatalog: { ...store.get().itemCatalog, ...items } })),
-      take(api.getBuffCatalog(), (buffCatalog) => ({ buffCatalog })),
-      take(api.getQuestCatalog(), (questCatalog) => ({ questCatalog })),
-      take(api.getFactionCatalog?.(), (factionCatalog) => ({ factionCatalog })),
-      take(api.getHelpCatalog?.(), (helpCatalog) => ({ helpCatalog })),
-      take(api.getEncyclopediaCatalog?.(), (encyclopediaCatalog) => ({ encyclopediaCatalog })),
-      take(api.getEntityCatalog?.(), (entityCatalog) => ({ entityCatalog })),
+    const catalogs = await Promise.all([
+      read(
+        () => api.getItemCatalog(),
+        (items) => ({ itemCatalog: { ...store.get().itemCatalog, ...items } }),
+      ),
+      read(
+        () => api.getBuffCatalog(),
+        (buffCatalog) => ({ buffCatalog }),
+      ),
+      read(
+        () => api.getQuestCatalog(),
+        (questCatalog) => ({ questCatalog }),
+      ),
+      read(
+        () => api.getFactionCatalog?.(),
+        (factionCatalog) => ({ factionCatalog }),
+      ),
+      read(
+        () => api.getHelpCatalog?.(),
+        (helpCatalog) => ({ helpCatalog }),
+      ),
+      read(
+        () => api.getEncyclopediaCatalog?.(),
+        (encyclopediaCatalog) => ({ encyclopediaCatalog }),
+      ),
+      read(
+        () => api.getEntityCatalog?.(),
+        (entityCatalog) => ({ entityCatalog }),
+      ),
     ]);
+    store.set(Object.assign({}, ...catalogs));
   }
+}
+
+/** Runs the work when what has just been drawn is on the screen. */
+function afterPainting(work: () => void): void {
+  if (typeof requestAnimationFrame === 'undefined') setTimeout(work);
+  else requestAnimationFrame(() => setTimeout(work));
 }
 
 export type Shell = ReturnType<typeof createShell>;

@@ -37,19 +37,27 @@ export function formatPlaytime(seconds: number): string {
   return minutes > 0 ? `${minutes}m ${seconds % 60}s` : `${seconds}s`;
 }
 
-const DATE = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric', year: 'numeric' });
-const TIME = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
+/** The format is made with the first date: it takes long enough to be felt when the game starts. */
+function dateFormat(options: Intl.DateTimeFormatOptions): (date: Date) => string {
+  let format: Intl.DateTimeFormat | undefined;
+  return (date) => {
+    format ??= new Intl.DateTimeFormat(undefined, options);
+    return format.format(date);
+  };
+}
+
+const fullDate = dateFormat({ month: 'short', day: 'numeric', year: 'numeric' });
+const shortDate = dateFormat({ month: 'short', day: 'numeric' });
+const time = dateFormat({ hour: '2-digit', minute: '2-digit' });
 
 /** The day and time of a save as this device writes them. */
 export function formatSlotDate(dateTime: string | null | undefined): string {
   const date = new Date(dateTime || Number.NaN);
-  return Number.isNaN(date.getTime()) ? '—' : `${DATE.format(date)}  ${TIME.format(date)}`;
+  return Number.isNaN(date.getTime()) ? '—' : `${fullDate(date)}  ${time(date)}`;
 }
-
-const CLOUD_DATE = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
 
 /** The same in few words, as it stands beside a copy in the cloud. */
 export function formatCloudDate(dateTime: string | null | undefined): string {
   const date = new Date(dateTime || Number.NaN);
-  return Number.isNaN(date.getTime()) ? '' : `${CLOUD_DATE.format(date)} ${TIME.format(date)}`;
+  return Number.isNaN(date.getTime()) ? '' : `${shortDate(date)} ${time(date)}`;
 }
