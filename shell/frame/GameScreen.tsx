@@ -5,6 +5,7 @@ import { CombatView } from '../../ui/screens/combat';
 import { EncounterBar, ThumbActionButton } from '../../ui/screens/encounter';
 import { tabBadge } from './badges';
 import { type Card, cardsOver } from './cards';
+import { isFightWaiting } from './derived';
 import { Header } from './Header';
 import * as inputs from './inputs';
 import { loadPanels, panelOf, standingTabs } from './panels';
@@ -52,6 +53,7 @@ export default function GameScreen(source: inputs.Source) {
         />
         <Rail
           openTab={openTab}
+          fightWaiting={openTab !== null && isFightWaiting(state)}
           bindings={keys.bindings}
           badges={
             rail === 'top'

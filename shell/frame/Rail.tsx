@@ -16,6 +16,8 @@ const placed = (place: number): CSSProperties & Record<'--i', number> => ({ '--i
 
 interface RailProps {
   readonly openTab: TabId | null;
+  /** The fight behind the open tab waits for the player. */
+  readonly fightWaiting: boolean;
   readonly bindings: Bindings;
   /** Only while the tabs are spread as a phone's menu. */
   readonly badges: Readonly<Partial<Record<TabId, TabBadge | null>>> | null;
@@ -23,7 +25,8 @@ interface RailProps {
   readonly onExit: () => void;
 }
 
-export const Rail = memo(function Rail({ openTab, bindings, badges, onSelect, onExit }: RailProps) {
+export const Rail = memo(function Rail(props: RailProps) {
+  const { openTab, fightWaiting, bindings, badges, onSelect, onExit } = props;
   return (
     <nav className="rail">
       {standingTabs.map(({ id, label, icon }) => {
@@ -36,6 +39,7 @@ export const Rail = memo(function Rail({ openTab, bindings, badges, onSelect, on
             className={`rail-tab ${tileSize(id)}`}
             style={placed(TILE_ORDER.indexOf(id))}
             aria-current={id === (openTab ?? 'combat') ? 'page' : undefined}
+            data-waiting={(id === 'combat' && fightWaiting) || undefined}
             onClick={() => onSelect(id)}
           >
             <GameIcon name={icon} />

@@ -31,3 +31,9 @@ export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
   const skills = Object.values(hero?.sheet.skills ?? {});
   return skills.length === 0 || skills.some(({ atMax }) => !atMax);
 }
+
+/** Whether the fight stands still until the player answers, gives orders or sends somebody to talk. */
+export function isFightWaiting({ gameState, combatMode, autoEngage, autoFlee }: ShellState): boolean {
+  if (gameState === 'combat_pending') return !autoEngage && !autoFlee;
+  return gameState === 'negotiation_pending' || (gameState === 'in_combat' && combatMode !== 'auto');
+}

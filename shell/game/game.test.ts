@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
+import { isFightWaiting } from '../frame/derived';
 import type { ScreenId } from '../frame/tabs';
 import { createShell, type Shell } from './index';
 import { LOG_CAP } from './log';
@@ -271,6 +272,17 @@ test('the party explores and fights on its own, a step after each pause', async 
   calls = [];
   await vi.advanceTimersByTimeAsync(5000);
   expect(calls).toEqual([]);
+});
+
+test.each([
+  ['home', 'full_manual', false],
+  ['negotiation_pending', 'full_manual', true],
+  ['in_combat', 'streamlined', true],
+  ['in_combat', 'auto', false],
+  ['combat_pending', 'auto', true],
+])('in the state %s with %s fights the party waits for the player: %s', async (state, combatMode, waits) => {
+  await play({ state, combatMode });
+  expect(isFightWaiting(shell.store.get())).toBe(waits);
 });
 
 test('the back button closes the uppermost thing, and leaves the app when there is none', async () => {
