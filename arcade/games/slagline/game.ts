@@ -1,4 +1,4 @@
-import { MusicDirector, SoundKit } from '../../../audio';
+import { SoundKit } from '../../../audio';
 import type { ArcadeSize } from '../../frame/contract';
 import type { Pictures } from '../../frame/draw/pictures';
 import { ParticleEmitter } from '../../frame/effects/particles';
@@ -82,7 +82,6 @@ export class SlaglineGame extends ArcadeScene {
     this.furnace.step(dt);
     const { heat, danger } = this;
     this.sounds.ambience(sim, heat, danger, dt);
-    MusicDirector.setArcadeIntensity(Math.max(heat, danger));
     this.particles.update(dt);
     this.popups?.update(dt);
     this.shake.update(dt);
