@@ -127,7 +127,7 @@ function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }
       </p>
       <button
         type="button"
-        className="btn btn--wide"
+        className={suggested ? 'btn btn--wide btn--primary' : 'btn btn--wide'}
         disabled={loading || standing !== 'alive'}
         onClick={onSend}
       >
