@@ -10,7 +10,7 @@ export const WORDS = {
   hoarder_1000: ['Lift with Your Knees', 'Take in 1,000 items, duplicates included.'],
   hoarder_5000: ['The Gruntox Gave Notice', 'Take in 5,000 items of any kind.'],
   hoarder_25000: ["The Neighbor's Attic", 'Loot, gather or craft 25,000 items.'],
-  bestiary_10: ['All of Them Bite', 'Slay 10 kinds of creature.'],
+  bestiary_10: ['Everything Bites', 'Slay 10 kinds of creature.'],
   bestiary_30: ['Field Notes, Stained', 'Defeat 30 different kinds of creature.'],
   bestiary_60: ['Something New with Teeth', 'Get the better of 60 kinds of creature.'],
   bestiary_100: ['The Book Needs a Strap', 'Slay 100 kinds of creature.'],
