@@ -10,6 +10,7 @@ import { type HotkeyAction, keyComboOf } from './hotkeys';
 export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
   const hear = useEffectEvent((press: KeyboardEvent) => {
     const state = shell.store.get();
+    if (press.key === 'Escape') leaveField(press.target);
     if (state.screen !== 'game' || isMeantForAnother(press.target) || isHeld(state)) return;
     const combo = keyComboOf(press);
     const action = combo === null ? undefined : keyMap.get(combo);
@@ -22,9 +23,17 @@ export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
   }, []);
 }
 
+/** Boxes and sliders keep the focus after a press, but nobody types into them. */
+const FIELD = 'input:not([type="checkbox"], [type="range"]), textarea, select';
+
 function isMeantForAnother(target: EventTarget | null): boolean {
   if (!(target instanceof HTMLElement)) return false;
-  return target.isContentEditable || target.closest('input, textarea, select, .arcade-surface') !== null;
+  return target.isContentEditable || target.closest(`${FIELD}, .arcade-surface`) !== null;
+}
+
+/** The next press is a hotkey again. */
+function leaveField(target: EventTarget | null): void {
+  if (target instanceof HTMLElement && target.matches(FIELD)) target.blur();
 }
 
 /** Something waits for an answer, or has the keys for itself. */

@@ -29,8 +29,13 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
       onSubmit={(event) => {
         event.preventDefault();
         if (loading || asking) return;
-        if (namesake) setAsking(true);
-        else save(`slot_${Date.now()}`);
+        if (namesake) {
+          setAsking(true);
+          return;
+        }
+        save(`slot_${Date.now()}`);
+        // Whoever saved goes on playing, and the next key is no letter of a name.
+        if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
       }}
     >
       <input
