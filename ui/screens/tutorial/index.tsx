@@ -27,7 +27,8 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
       <div className="modal-body">
         <Paragraphs>{page.body}</Paragraphs>
       </div>
-      <footer className="modal-foot">
+      {/* Made anew for every page: two presses in a row read one, not two. */}
+      <footer key={page.title} className="modal-foot settling">
         <span className="row-note">Find this again under Codex → Help.</span>
         {/* biome-ignore lint/a11y/noAutofocus: the card has taken the screen, and this key gives it back */}
         <button type="button" className="btn btn--primary" autoFocus onClick={onDismiss}>
