@@ -1,4 +1,4 @@
-import { STUDIO_NAME, studioMarkup } from './studioMarkup';
+import { STUDIO_NAME, studioGround, studioMarkup } from './studioMarkup';
 import './splash.css';
 
 let shownAt: number | undefined;
@@ -8,11 +8,12 @@ let shownAt: number | undefined;
  * splash then draws the same card over it. Resolves when the card is on the screen.
  */
 export async function showFirstCard(place: HTMLElement): Promise<void> {
-  const W = Math.round(place.clientWidth);
-  const H = Math.round(place.clientHeight);
-  place.innerHTML = `<div class="splash"><svg class="splash-card" data-phase="in" viewBox="0 0 ${W} ${H}" role="img" aria-label="${STUDIO_NAME}">${studioMarkup(W, H)}</svg></div>`;
+  const { innerWidth: W, innerHeight: H } = window;
+  place.innerHTML = `<div class="splash"><svg class="splash-card" data-phase="in" viewBox="0 0 ${W} ${H}" role="img" aria-label="${STUDIO_NAME}">${studioMarkup(W, H, '')}</svg></div>`;
   shownAt = performance.now();
   await Promise.race([begun(place), hidden()]);
+  // Its ground can follow while the card is still all but transparent.
+  place.querySelector('.splash-card > rect')?.insertAdjacentHTML('afterend', studioGround(W, H));
 }
 
 /** Milliseconds since the first card began to fade in; 0 when nothing was there before. */

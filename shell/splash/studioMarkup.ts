@@ -16,7 +16,7 @@ const GREY = '#8d929e';
  * Who made it, as the markup of a card of this size. It is text because it stands before the interface's
  * library is there.
  */
-export function studioMarkup(W: number, H: number): string {
+export function studioMarkup(W: number, H: number, ground = studioGround(W, H)): string {
   const u = H / 1080;
   const mark = fitPicture(STUDIO_MARK, Math.min(0.62 * W, 1.42 * H), 0.2 * H);
   const left = (W - mark.width) / 2;
@@ -25,6 +25,19 @@ export function studioMarkup(W: number, H: number): string {
   const p = Math.min(u, (0.74 * W) / STUDIO_TAGLINE.w);
   const line = (picture: SvgPicture, baseline: number) =>
     place(picture, W / 2 + picture.x * p, baseline + picture.y * p, picture.w * p, picture.h * p);
+  return `<rect width="${W}" height="${H}" fill="#17181d"/>
+  ${ground}
+  <path d="${brackets(W, H, 54 * u, 46 * u)}" fill="none" stroke="${GREY}" stroke-opacity=".6" stroke-width="${2 * u}"/>
+  <g class="splash-mark">${place(STUDIO_MARK, left, top, mark.width, mark.height)}</g>
+  <rect x="${left}" y="${rule}" width="${mark.width}" height="${u}" fill="${GREY}" opacity=".45"/>
+  <rect x="${W / 2 - 58 * u}" y="${rule - u}" width="${116 * u}" height="${3 * u}" fill="#e23b3b"/>
+  <g color="${GREY}">${line(STUDIO_TAGLINE, rule + 62 * u)}</g>
+  <g color="${GREY}" opacity=".7">${line(STUDIO_NOTICE, H - 80 * u)}</g>`;
+}
+
+/** The hatch, the depth and the grain of the card: hardly seen, and most of the work of painting it. */
+export function studioGround(W: number, H: number): string {
+  const u = H / 1080;
   const cover = `width="${W}" height="${H}"`;
   return `<defs>
     <pattern id="studio-hatch" width="${8 * u}" height="${8 * u}" patternUnits="userSpaceOnUse" patternTransform="rotate(45)">
@@ -47,16 +60,9 @@ export function studioMarkup(W: number, H: number): string {
       <rect width="220" height="220" filter="url(#studio-noise)"/>
     </pattern>
   </defs>
-  <rect ${cover} fill="#17181d"/>
   <rect ${cover} fill="url(#studio-hatch)" mask="url(#studio-mask)"/>
   <rect ${cover} fill="url(#studio-depth)"/>
-  <rect ${cover} fill="url(#studio-grain)" opacity=".045"/>
-  <path d="${brackets(W, H, 54 * u, 46 * u)}" fill="none" stroke="${GREY}" stroke-opacity=".6" stroke-width="${2 * u}"/>
-  <g class="splash-mark">${place(STUDIO_MARK, left, top, mark.width, mark.height)}</g>
-  <rect x="${left}" y="${rule}" width="${mark.width}" height="${u}" fill="${GREY}" opacity=".45"/>
-  <rect x="${W / 2 - 58 * u}" y="${rule - u}" width="${116 * u}" height="${3 * u}" fill="#e23b3b"/>
-  <g color="${GREY}">${line(STUDIO_TAGLINE, rule + 62 * u)}</g>
-  <g color="${GREY}" opacity=".7">${line(STUDIO_NOTICE, H - 80 * u)}</g>`;
+  <rect ${cover} fill="url(#studio-grain)" opacity=".045"/>`;
 }
 
 function place({ x, y, w, h, inner }: SvgPicture, left: number, top: number, width: number, height: number) {

@@ -7,24 +7,28 @@ const STARTS = 7;
 /** About what a phone of the middle class has of this machine's speed. */
 const SLOWER = 4;
 
-/** A moment of the start, and how the page tells that it has come. */
+/** A moment of the start. */
 interface Moment {
   readonly label: string;
   readonly splash: 'on' | 'off';
-  /** Runs in the page; answers with the milliseconds since the page was asked for, or with nothing yet. */
-  readonly time: string;
+  /** Runs in the empty page and calls `now` when the moment has come. */
+  readonly watch: string;
 }
 
 const MOMENTS: readonly Moment[] = [
   {
     label: "the splash's first card begins to fade in",
     splash: 'on',
-    time: "document.getAnimations().find((one) => one.animationName === 'splash-in')?.startTime",
+    watch: "addEventListener('animationstart', now, { once: true })",
   },
   {
     label: 'without a splash, the menu can be used',
     splash: 'off',
-    time: "document.querySelector('.title-keys button:enabled') && performance.now()",
+    watch: `new MutationObserver((_, observer) => {
+      if (!document.querySelector('.title-keys button:enabled')) return;
+      observer.disconnect();
+      requestAnimationFrame(() => setTimeout(now));
+    }).observe(document, { childList: true, subtree: true })`,
   },
 ];
 
@@ -53,16 +57,23 @@ export const benchmarks: readonly Benchmark[] = [
 async function timeStart(
   browser: Browser,
   address: string,
-  { splash, time }: Moment,
+  { splash, watch }: Moment,
 ): Promise<{ ms: number; kb: number }> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  await page.addInitScript(`localStorage.setItem('kestrune.bootsplash', '${splash}')`);
+  // The browser has its processes up; what is measured is the game.
+  await page.goto(`${address}icon.svg`);
+  // The page tells the time by itself: questions from outside would take part of it.
+  await page.addInitScript(`
+    localStorage.setItem('kestrune.bootsplash', '${splash}');
+    const now = () => console.info('now', performance.now());
+    ${watch};
+  `);
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+  const told = page.waitForEvent('console', (line) => line.text().startsWith('now '));
   await page.goto(address, { waitUntil: 'commit' });
-  const moment = await page.waitForFunction(time, undefined, { polling: 'raf' });
-  const ms = Number(await moment.jsonValue());
+  const ms = Number((await told).text().slice('now '.length));
   const kb = await loadedKilobytes(page, ms);
   await context.close();
   return { ms, kb };
@@ -76,7 +87,7 @@ function loadedKilobytes(page: Page, until: number): Promise<number> {
       ...performance.getEntriesByType('resource'),
     ];
     const sizes = files.map((file) =>
-      file instanceof PerformanceResourceTiming && file.startTime < end ? file.decodedBodySize : 0,
+      file instanceof PerformanceResourceTiming && file.responseEnd < end ? file.decodedBodySize : 0,
     );
     return sizes.reduce((sum, size) => sum + size, 0) / 1024;
   }, until);
