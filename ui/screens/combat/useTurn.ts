@@ -6,6 +6,7 @@ import {
   type AbilityEntry,
   abilitiesOf,
   type PartyUnit,
+  shortageOf,
 } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import {
@@ -97,7 +98,8 @@ export function useTurn({
   const mayOrder = inCombat && takesOrders && unit?.alive;
 
   const orderAbility = ({ ability }: AbilityEntry) => {
-    if (!mayOrder || (unit.cooldowns[ability.id] ?? 0) > 0) return;
+    // A key must not waste the turn on what its button refuses.
+    if (!mayOrder || (unit.cooldowns[ability.id] ?? 0) > 0 || shortageOf(ability, unit)) return;
     const targetId = ALLY_TARGETING.has(ability.targeting) ? party[friendPlace]?.instanceId : target?.id;
     if (targetId !== undefined) give(unit, { abilityId: ability.id, targetId });
   };
