@@ -54,7 +54,7 @@ export function studioGround(W: number, H: number): string {
     </radialGradient>
     <filter id="studio-noise" x="0" y="0" width="100%" height="100%">
       <feTurbulence type="fractalNoise" baseFrequency=".9" numOctaves="1" stitchTiles="stitch"/>
-      <feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0 0 .9  0 0 0 0 0"/>
+      <feColorMatrix values="0 0 0 0 1  0 0 0 0 1  0 0 0 0 1  0 0 0 1 0"/>
     </filter>
     <pattern id="studio-grain" width="220" height="220" patternUnits="userSpaceOnUse">
       <rect width="220" height="220" filter="url(#studio-noise)"/>
