@@ -70,6 +70,20 @@ test.each([
   end();
 });
 
+test('a window that cannot keep the switches stays as it is', async () => {
+  vi.stubGlobal('sessionStorage', {
+    getItem: () => null,
+    setItem: () => {
+      throw new Error('The storage is full.');
+    },
+  });
+  const reload = vi.fn();
+  const end = watchMemory(createStore(exploring()), desktop(FULL), reload);
+  await vi.advanceTimersByTimeAsync(9 * MINUTE);
+  expect(reload).not.toHaveBeenCalled();
+  end();
+});
+
 test('after the reload the switches are back on, once the game is', async () => {
   sessionStore.write('kestrune.valve.autos', '{"autoRun":true,"autoEngage":false,"autoFlee":true}');
   const store = createStore<ShellState>({

@@ -34,7 +34,10 @@ export function watchMemory(
     if (!isResting(state) || performance.now() - lastInput < LEFT_ALONE_MS) return;
     if ((await memoryKB.call(desktop)) < FULL_KB) return;
     const { autoRun, autoEngage, autoFlee } = store.get();
-    sessionStore.write(KEY, JSON.stringify({ autoRun, autoEngage, autoFlee }));
+    const switches = JSON.stringify({ autoRun, autoEngage, autoFlee });
+    sessionStore.write(KEY, switches);
+    // Without them the night would end here.
+    if (sessionStore.read(KEY) !== switches) return;
     await armResume.call(desktop);
     reload();
   };
