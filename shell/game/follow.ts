@@ -75,6 +75,14 @@ export function followState(
         if (screen === 'game') void reads.fetchRosterData();
       },
     ),
+    // A tab stays open over a visit to the menu, and then stands in another game.
+    watch(
+      store,
+      ({ screen }) => [screen],
+      ({ screen }) => {
+        if (screen === 'game') frame.readTab();
+      },
+    ),
     followItems(store, api),
   ];
   return () => {

@@ -24,26 +24,27 @@ export function createFrame(store: Store<ShellState>, reads: Reads, stands: (scr
     void reads.fetchFleetData();
   };
 
-  /** What a tab needs when it opens. Choosing the open tab again reads it anew. */
-  const opened: { readonly [Tab in TabId]?: () => void } = {
+  /** What a tab shows beside the state of the game. */
+  const tabReads: { readonly [Tab in TabId]?: () => void } = {
     zones() {
-      store.set({ bfOpen: false });
       void reads.fetchBattlefieldData();
       void reads.fetchRosterData();
     },
-    vendors() {
-      store.set({ vendorBrowsing: true });
-      void reads.fetchVendorData();
-    },
+    vendors: () => void reads.fetchVendorData(),
     camp: () => store.set({ campRefreshKey: store.get().campRefreshKey + 1 }),
     crafting: () => void reads.fetchCraftingData(),
     guildhall: () => void reads.fetchRosterData(),
     save_load: () => void reads.fetchSaveSlots(),
   };
+  const readTab = (): void => {
+    const { openTab } = store.get();
+    if (openTab) tabReads[openTab]?.();
+  };
 
   return {
     closeTab,
     openWarMap,
+    readTab,
     stands,
     selectTab(tab: TabId): void {
       if (!stands(tab)) return;
@@ -55,7 +56,10 @@ export function createFrame(store: Store<ShellState>, reads: Reads, stands: (scr
         return;
       }
       store.set({ openTab: tab });
-      opened[tab]?.();
+      if (tab === 'zones') store.set({ bfOpen: false });
+      if (tab === 'vendors') store.set({ vendorBrowsing: true });
+      // Choosing the open tab again reads it anew.
+      readTab();
     },
     toggleMenu: () => store.set({ rail: store.get().rail === 'top' ? 'collapsed' : 'top' }),
     toggleLog: () => store.set({ rail: store.get().rail === 'bottom' ? 'collapsed' : 'bottom' }),

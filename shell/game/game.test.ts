@@ -198,6 +198,19 @@ test.each([
   expect(shell.store.get().openTab).toBe('bag');
 });
 
+test.each([
+  { tab: 'vendors', read: 'getShopData' },
+  { tab: 'crafting', read: 'getCraftingData' },
+] as const)('$tab that stayed open over a visit to the menu shows the game loaded there', async (open) => {
+  await play();
+  shell.selectTab(open.tab);
+  shell.exitToMenu();
+  await settle();
+  calls = [];
+  await shell.onLoadSlot('slot_1');
+  expect(told(open.read)).toHaveLength(1);
+});
+
 test('a zone where nothing happens sends explorers to the zone list', async () => {
   await play({ zoneData: { type: 'lore', rollsEncounters: false } });
   shell.onRunEncounter();
