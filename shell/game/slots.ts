@@ -84,12 +84,11 @@ export function createSlots(
     onNewGame: (options: NewGameOptions) =>
       busy(async () => {
         try {
-          const answer = await api.init(options);
-          store.set({ openTab: null });
-          enter(answer);
+          enter(await api.init(options));
         } catch (error) {
           await enterUnsaved(FIRST_SLOT, error);
         }
+        store.set({ openTab: null });
       }),
 
     onLoadSlot: load,
