@@ -46,10 +46,10 @@ export const Header = memo(function Header(props: HeaderProps) {
       <div className="frame-status">
         {save && (
           <>
-            <Coins copper={save.currency} />
             <span title="World time — 1 tick is 0.01 days; combat, travel, and crafting pass time (benched companions slowly recover as it does)">
               Day {(save.worldTick / 100).toFixed(2)}
             </span>
+            <Coins copper={save.currency} />
             <span>{(save.mode ?? 'normal').toUpperCase()}</span>
             {FLAGS.filter(([flag]) => save[flag]).map(([flag, label]) => (
               <span key={flag} className="badge only-wide">
