@@ -41,10 +41,18 @@ export function useTooltip(): Tooltips {
   };
 }
 
+/** Keys in a row explain themselves, and a tip beside the pointer would lie over the next ones. */
+function isOverOwnKey({ target, currentTarget }: PointerEvent): boolean {
+  const key = target instanceof Element && target.closest('button');
+  return key && key !== currentTarget ? currentTarget.contains(key) : false;
+}
+
 function tipHandlers(show: (point: PointerPoint) => void, hide: () => void) {
   // A tap also counts as a pointer that enters; a finger has its long press.
   const follow = (event: PointerEvent) => {
-    if (event.pointerType !== 'touch') show(event);
+    if (event.pointerType === 'touch') return;
+    if (isOverOwnKey(event)) hide();
+    else show(event);
   };
   return {
     onPointerEnter: follow,
