@@ -39,8 +39,11 @@ export function GuildhallCard({
           {fallen && <span className="badge badge--bad">{deathState.toUpperCase()}</span>}
           {badge && <span className="badge">{badge}</span>}
         </h4>
-        <p className="row-note">
-          {raceId} {classId} Lv{level}
+        <p className="row-note companion-kind">
+          <span>
+            {raceId} {classId}
+          </span>{' '}
+          Lv{level}
         </p>
       </div>
       <div className="keys">{actions}</div>
