@@ -2,10 +2,13 @@ import { useCallback, useState } from 'react';
 import type { EntityCatalog } from '../../../Engine/host/catalogViews';
 import { isTouchUi } from '../device';
 import { buildItemView, EntityTooltip, type ItemCatalog, ItemTooltip, tooltipAnchor } from '../tips';
+import { emojiToIcons } from './emojiIcons';
 import type { EntityEntry, NamedMember } from './entities';
 import type { ShowTip } from './LogLine';
 import { LogLines } from './LogLines';
+import { logLineClass } from './lineClass';
 import './log.css';
+import { useHeadline } from './useHeadline';
 import { useLineTokens } from './useLineTokens';
 import { useReading } from './useReading';
 
@@ -62,6 +65,7 @@ export function CombatLog({
   const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo, folded);
   const lines = freeze?.lines ?? messages;
   const base = freeze?.dropped ?? firstLineNo;
+  const headline = useHeadline(box, lines, base, folded && !freeze);
   const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);
   const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
 
@@ -93,6 +97,11 @@ export function CombatLog({
         />
         {lines.length === 0 && <p className="empty">Waiting for adventure…</p>}
       </div>
+      {headline && (
+        <p className={`log-headline ${logLineClass(headline)}`} aria-hidden="true">
+          {emojiToIcons(headline, 'headline')}
+        </p>
+      )}
       {freeze && (
         <button type="button" className="btn btn--sm log-latest" onClick={resume}>
           ↓ latest{arrived > 0 && ` · ${arrived} new`}

@@ -6,6 +6,7 @@ import type { EntityEntry } from './entities';
 import { buildEntityIndex } from './entityIndex';
 import { logLineClass } from './lineClass';
 import { tokenizeLogLine } from './tokens';
+import { headlinePlace } from './useHeadline';
 
 test.each([
   ['── T3', 'log-divider'],
@@ -77,4 +78,16 @@ test.each([
 ])('"%s" is drawn as "%s"', (text, drawn) => {
   const markup = renderToStaticMarkup(emojiToIcons(text, 't0'));
   expect(markup.replace(/<svg class="game-icon gi-name-(\w+) log-icon".*?<\/svg>/g, '($1)')).toBe(drawn);
+});
+
+test.each([
+  { more: [], place: 1 },
+  {
+    more: ['\n── Encounter Results ──', '   Turns:     4', '\n🏆 Achievement Unlocked: Still Here  (5 pts)'],
+    place: 1,
+  },
+  { more: ['\n📜 Quest: The Sump Routes', '  ✓ Auto-saved.'], place: 2 },
+  { more: ['\n⚡ Encounter: Tunnel Roach'], place: -1 }, // announced on the screen itself
+])('after $more.length more lines the headline stands at $place', ({ more, place }) => {
+  expect(headlinePlace(['── T4', '\n🏆 VICTORY', ...more])).toBe(place);
 });
