@@ -87,6 +87,8 @@ test.each([
     place: 1,
   },
   { more: ['\n📜 Quest: The Sump Routes', '  ✓ Auto-saved.'], place: 2 },
+  { more: ['   ✓ Auto-saved.'], place: 1 },
+  { more: ['   ✓ Auto-saved.', '   Traveled to: The Old Stones'], place: -1 },
   { more: ['\n⚡ Encounter: Tunnel Roach'], place: -1 }, // announced on the screen itself
 ])('after $more.length more lines the headline stands at $place', ({ more, place }) => {
   expect(headlinePlace(['── T4', '\n🏆 VICTORY', ...more])).toBe(place);

@@ -4,6 +4,8 @@ import { type RefObject, useLayoutEffect, useState } from 'react';
 const LAST_LINES = 80;
 /** Blocks that only add to what stands above them. */
 const ADDITIONS = ['\n─', '\n🏆 Achievement'];
+/** Closes what a block has told; lines behind it are about something else. */
+const END = '   ✓ Auto-saved.';
 /** What these say is seen on the screen above the log. */
 const BEGINNINGS = ['\n⚡', '\n⚔'];
 
@@ -12,11 +14,13 @@ const beginsWith = (line: string, starts: readonly string[]) =>
 
 /** The place of the line that says what the last lines are about, or -1. */
 export function headlinePlace(lines: readonly string[]): number {
-  const first = Math.max(0, lines.length - LAST_LINES);
-  const place = lines
-    .slice(first)
-    .findLastIndex((line) => line.startsWith('\n') && !beginsWith(line, ADDITIONS));
-  return place < 0 || beginsWith(lines[first + place] ?? '', BEGINNINGS) ? -1 : first + place;
+  const last = lines.slice(-LAST_LINES);
+  const place = last.findLastIndex((line) => line.startsWith('\n') && !beginsWith(line, ADDITIONS));
+  const end = last.indexOf(END, place);
+  const over = end >= 0 && end < last.length - 1;
+  return place < 0 || over || beginsWith(last[place] ?? '', BEGINNINGS)
+    ? -1
+    : lines.length - last.length + place;
 }
 
 /** The headline of the last lines, when a folded log has no room left for it. */
