@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
 
 const MOST_STEPS = 400;
+const PATIENCE_MS = 10_000;
 
 /** Plays as a thumb would, by what can be seen and pressed. */
 export class Player {
@@ -17,7 +18,7 @@ export class Player {
 
   /** Presses, and waits for the answer to stand on the screen. */
   async press(name: string | RegExp): Promise<void> {
-    await this.button(name).click();
+    await this.button(name).click({ timeout: PATIENCE_MS });
     // The mark of a call that takes longer comes with the next frame.
     await this.page.evaluate(
       () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
@@ -54,6 +55,15 @@ export class Player {
 
   /** Answers what waits for an answer, and explores when nothing does. */
   async step(): Promise<void> {
+    try {
+      await this.act();
+    } catch (error) {
+      // A card may come up over the key that is about to be pressed; the next step answers it.
+      if (!(await this.hasCard())) throw error;
+    }
+  }
+
+  private async act(): Promise<void> {
     const { state } = await this.look();
     if (await this.hasCard()) await this.answerCard();
     else if (state === 'negotiation_pending') {
@@ -81,7 +91,8 @@ export class Player {
   private async fight(): Promise<void> {
     if (this.met.has('won by hand')) return this.press('Flee');
     const confirm = this.button(/^Confirm Turn/);
-    if (!(await confirm.isEnabled())) return this.page.locator('.ability:enabled').last().click();
+    if (!(await confirm.isEnabled()))
+      return this.page.locator('.ability:enabled').last().click({ timeout: PATIENCE_MS });
     await this.press(/^Confirm Turn/);
     if (await this.page.getByText('VICTORY').count()) this.met.add('won by hand');
   }
