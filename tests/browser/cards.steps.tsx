@@ -23,6 +23,7 @@ function openCard() {
       await sleep(30);
       return event.defaultPrevented;
     },
+    // biome-ignore lint/performance/useDomNodeTextContent: what keeps its room unseen is not yet said
     text: () => document.querySelector<HTMLElement>('.modal')?.innerText ?? '',
     close: () => root.unmount(),
   };
