@@ -21,8 +21,11 @@ export function firstCardAge(): number {
   return shownAt === undefined ? 0 : performance.now() - shownAt;
 }
 
+/** The frame in which the card appears is drawn before anything else is done. */
 function begun(place: HTMLElement): Promise<unknown> {
-  return new Promise((resolve) => place.addEventListener('animationstart', resolve, { once: true }));
+  return new Promise((resolve) => {
+    place.addEventListener('animationstart', () => setTimeout(resolve), { once: true });
+  });
 }
 
 /** A hidden window draws nothing, and the game loads all the same. */
