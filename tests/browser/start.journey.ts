@@ -24,8 +24,9 @@ journey(
     });
     const card = (name: string) => page.getByRole('img', { name });
     await card('Halvorn Industries').waitFor();
-    // The splash has taken over from the card that stands there first.
-    await page.locator('.splash-card[style]').waitFor();
+    // The splash takes over from the card that stands there first, a moment after it was drawn.
+    const taken = page.locator('.splash-card[style]');
+    await expect.poll(() => page.clock.runFor(1).then(() => taken.count()), { timeout: 20_000 }).toBe(1);
     await page.keyboard.press('Space');
     await page.clock.runFor(1000);
     expect(await card('Halvorn Industries').isVisible()).toBe(true);
