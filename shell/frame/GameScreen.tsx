@@ -1,8 +1,9 @@
 import { type MouseEvent, memo, Suspense, useEffect, useState } from 'react';
+import { useResizeFlag } from '../../ui/kit/device';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { CombatView } from '../../ui/screens/combat';
-import { EncounterBar, ThumbActionButton } from '../../ui/screens/encounter';
+import { EncounterBar, isThumbLayout, ThumbActionButton } from '../../ui/screens/encounter';
 import { tabBadge } from './badges';
 import { type Card, cardsOver } from './cards';
 import { isFightWaiting } from './derived';
@@ -25,6 +26,7 @@ export default function GameScreen(source: inputs.Source) {
   const { openTab, rail } = state;
   const cards = cardsOver(source);
   const kept = useKeptTabs(openTab);
+  const underThumb = useResizeFlag(isThumbLayout);
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {
@@ -39,6 +41,7 @@ export default function GameScreen(source: inputs.Source) {
       <div
         className="frame"
         data-rail={rail}
+        data-lit={openTab || (underThumb && rail === 'collapsed') ? 'elsewhere' : undefined}
         data-behind={state.pendingScene ? true : undefined}
         inert={cards.length > 0}
         onClick={giveFocusBack}
@@ -119,5 +122,6 @@ function useKeptTabs(openTab: TabId | null): readonly TabId[] {
 /** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */
 function giveFocusBack({ detail }: MouseEvent): void {
   const { activeElement } = document;
-  if (detail > 0 && activeElement instanceof HTMLButtonElement) activeElement.blur();
+  // Before the answer is drawn it would make the browser style the screen once more than it has to.
+  if (detail > 0 && activeElement instanceof HTMLButtonElement) setTimeout(() => activeElement.blur());
 }

@@ -24,12 +24,14 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
   const underThumb = useResizeFlag(isThumbLayout);
   if (!props.show || !underThumb) return null;
   const { icon, tone, name, act } = mainAction(props);
+  const parley = props.gameState === 'negotiation_pending' ? ' thumb--parley' : '';
+  const look = tone ? `btn--${tone}${parley}` : 'settling';
   return (
     <button
       // A second press on Engage must not flee from the fight that it has begun.
       key={name}
       type="button"
-      className={tone ? `btn thumb btn--${tone}` : 'btn thumb settling'}
+      className={`btn thumb ${look}`}
       aria-label={name}
       disabled={props.loading}
       onClick={act}
