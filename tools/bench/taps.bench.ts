@@ -6,6 +6,8 @@ import type { Benchmark } from './benchmark';
 
 const TURNS = 15;
 const SLOWER = 4;
+/** A finger stays on the key for a moment. The time counts from when it lets go, which is what sends the turn. */
+const PRESS_MS = 80;
 
 export const benchmarks: readonly Benchmark[] = [
   {
@@ -45,20 +47,24 @@ async function timeTurn(page: Page): Promise<number> {
   const answer = page.evaluate(
     () =>
       new Promise<number>((done) => {
-        const frame = document.querySelector('.frame');
+        // The orders leave the cards at once; the answer is there when the log tells of the turn.
+        const log = document.querySelector('.log');
+        // A timer would also wait for those of the music.
+        const painted = new MessageChannel();
+        painted.port1.onmessage = () => done(performance.now() - tapped);
         let tapped = 0;
         const changes = new MutationObserver(() => {
           if (tapped === 0) return;
           changes.disconnect();
-          requestAnimationFrame(() => setTimeout(() => done(performance.now() - tapped)));
+          requestAnimationFrame(() => painted.port2.postMessage(null));
         });
-        if (frame) changes.observe(frame, { subtree: true, childList: true, characterData: true });
+        if (log) changes.observe(log, { subtree: true, childList: true, characterData: true });
         const note = (tap: Event) => {
           tapped = tap.timeStamp;
         };
         window.addEventListener('click', note, { capture: true, once: true });
       }),
   );
-  await page.getByRole('button', { name: /^Confirm Turn/ }).click();
+  await page.getByRole('button', { name: /^Confirm Turn/ }).click({ delay: PRESS_MS });
   return answer;
 }
