@@ -1,5 +1,5 @@
 import { lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
-import { onBackButton } from '../ui/kit/device';
+import { dropLostCarets, onBackButton } from '../ui/kit/device';
 import { standingActions, stands } from './frame/panels';
 import { createShell } from './game';
 import { drawingOf } from './game/drawing';
@@ -23,6 +23,7 @@ export default function AppShell() {
   useHotkeys(shell, keys);
   useEffect(() => shell.start(), []);
   useEffect(() => onBackButton(shell.goBack), []);
+  useEffect(dropLostCarets, []);
   useEffect(() => {
     // The menu comes first; the game's own screen is there before anybody has chosen a save.
     loadGameScreen().catch(() => {});

@@ -1,3 +1,4 @@
+import { afterPainting } from '../../ui/kit/device/painting';
 import { resumeGame, watchMemory } from '../device/valve';
 import type { ScreenId } from '../frame/tabs';
 import { getTextScale, type TextScale } from '../settings/textScale';
@@ -120,12 +121,6 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
     ]);
     store.set(Object.assign({}, ...catalogs));
   }
-}
-
-/** Runs the work when what has just been drawn is on the screen. */
-function afterPainting(work: () => void): void {
-  if (typeof requestAnimationFrame === 'undefined') setTimeout(work);
-  else requestAnimationFrame(() => setTimeout(work));
 }
 
 export type Shell = ReturnType<typeof createShell>;

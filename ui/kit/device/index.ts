@@ -1,6 +1,8 @@
 export { onBackButton } from './backButton';
+export { dropLostCarets } from './caret';
 export * from './cursor';
 export { type HapticKind, triggerHaptic } from './haptics';
 export { formatKeyLabel } from './keyLabel';
 export { isPhoneLayout, isTouchUi, matchesMedia, useResizeFlag } from './layout';
+export { afterPainting } from './painting';
 export * from './preferences';

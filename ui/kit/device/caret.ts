@@ -1,0 +1,16 @@
+import { afterPainting } from './painting';
+
+/**
+ * A text field that leaves the page leaves its caret in whatever held it. The browser then looks for the caret's
+ * place in every picture, through the whole log.
+ */
+export function dropLostCarets(): () => void {
+  const drop = () => {
+    const caret = document.getSelection();
+    if (caret?.type === 'Caret' && !document.activeElement?.matches('input, textarea'))
+      caret.removeAllRanges();
+  };
+  const fieldIsLeft = () => afterPainting(drop);
+  document.addEventListener('focusout', fieldIsLeft);
+  return () => document.removeEventListener('focusout', fieldIsLeft);
+}
