@@ -65,7 +65,7 @@ export function CombatLog({
   const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo, folded);
   const lines = freeze?.lines ?? messages;
   const base = freeze?.dropped ?? firstLineNo;
-  const headline = useHeadline(box, lines, base, folded && !freeze);
+  const headline = useHeadline(box, lines, folded && !freeze);
   const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);
   const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
 
@@ -86,15 +86,7 @@ export function CombatLog({
               : '── start of log ──'}
           </p>
         )}
-        <LogLines
-          lines={lines}
-          base={base}
-          ringStart={ringStart}
-          hidden={hidden}
-          pageSize={LOG_PAGE_SIZE}
-          tokenize={tokenize}
-          onTip={onTip}
-        />
+        <LogLines lines={lines} base={base} hidden={hidden} tokenize={tokenize} onTip={onTip} />
         {lines.length === 0 && <p className="empty">Waiting for adventure…</p>}
       </div>
       {headline && (

@@ -1,58 +1,76 @@
-import { memo, type ReactNode, useLayoutEffect, useRef } from 'react';
+import { memo, useEffect, useRef } from 'react';
+import { afterPainting } from '../device';
 import { LogLine, type LogLineProps } from './LogLine';
 
 export interface LogLinesProps extends Pick<LogLineProps, 'tokenize' | 'onTip'> {
   readonly lines: readonly string[];
   /** The number of the first line. */
   readonly base: number;
-  /** From here on the lines share the ring. */
-  readonly ringStart: number;
   /** How many lines at the start are not shown. */
   readonly hidden: number;
-  readonly pageSize: number;
 }
 
-/**
- * The last lines share a ring of elements, in which a new line takes the place of the one that leaves;
- * older ones come in pages. A tip or a counter that changes beside the lines does not touch them.
- */
-export const LogLines = memo(function LogLines(props: LogLinesProps) {
-  const { lines, base, ringStart, hidden, pageSize, tokenize, onTip } = props;
-  const ringSize = lines.length - ringStart;
-  const draw = (from: number, end: number, keyOf: (order: number) => number) =>
-    lines.slice(from, end).map((line, place) => {
-      const order = base + from + place;
-      return <LogLine key={keyOf(order)} line={line} order={order} tokenize={tokenize} onTip={onTip} />;
-    });
+const SECTION_SIZE = 20;
 
-  const pages: ReactNode[] = [];
-  for (let end = ringStart; end > hidden; end -= pageSize) {
-    const from = Math.max(hidden, end - pageSize);
-    pages.unshift(
-      <LogPage key={`page-${base + end}`} order={base + from}>
-        {draw(from, end, (order) => order)}
-      </LogPage>,
+/**
+ * The lines, in sections that begin at fixed numbers: what happens at the end of a long log touches the last
+ * section alone, and a tip or a counter that changes beside the lines touches none.
+ */
+export const LogLines = memo(function LogLines({ lines, base, hidden, ...line }: LogLinesProps) {
+  const end = base + lines.length;
+  const first = Math.floor((base + hidden) / SECTION_SIZE);
+  return Array.from({ length: Math.ceil(end / SECTION_SIZE) - first }, (_, place) => {
+    const section = first + place;
+    const from = Math.max(base + hidden, section * SECTION_SIZE);
+    return (
+      <LogSection
+        key={section}
+        from={from}
+        lines={lines.slice(from - base, (section + 1) * SECTION_SIZE - base)}
+        isFull={(section + 1) * SECTION_SIZE <= end}
+        {...line}
+      />
     );
-  }
-  return (
-    <>
-      {pages}
-      {draw(ringStart, lines.length, (order) => order % ringSize)}
-    </>
-  );
+  });
 });
 
-/** Lines that cost nothing while they are out of sight; their height, once measured, holds their place. */
-function LogPage({ order, children }: { readonly order: number; readonly children: ReactNode }) {
-  const page = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => {
-    if (!page.current) return;
-    page.current.style.containIntrinsicHeight = `auto ${getComputedStyle(page.current).height}`;
-    page.current.style.contentVisibility = 'auto';
-  }, []);
+interface LogSectionProps extends Pick<LogLineProps, 'tokenize' | 'onTip'> {
+  /** The number of its first line. */
+  readonly from: number;
+  readonly lines: readonly string[];
+  readonly isFull: boolean;
+}
+
+const LogSection = memo(function LogSection({ from, lines, isFull, tokenize, onTip }: LogSectionProps) {
+  const section = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (isFull) afterPainting(() => restOutOfSight(section.current));
+  }, [isFull]);
   return (
-    <div ref={page} className="log-page" style={{ order }}>
-      {children}
+    <div ref={section} className="log-section">
+      {lines.map((line, place) => {
+        const order = from + place;
+        return <LogLine key={order} line={line} order={order} tokenize={tokenize} onTip={onTip} />;
+      })}
     </div>
   );
+}, isSameSection);
+
+/** Every new line comes with a new list, in which the other lines are the same. */
+function isSameSection(old: LogSectionProps, now: LogSectionProps): boolean {
+  return (
+    old.from === now.from &&
+    old.isFull === now.isFull &&
+    old.tokenize === now.tokenize &&
+    old.onTip === now.onTip &&
+    old.lines.length === now.lines.length &&
+    old.lines.every((line, place) => line === now.lines[place])
+  );
+}
+
+/** Out of sight the section costs nothing any more; its height, once measured, holds its place. */
+function restOutOfSight(section: HTMLElement | null): void {
+  if (!section) return;
+  section.style.containIntrinsicHeight = `auto ${getComputedStyle(section).height}`;
+  section.style.contentVisibility = 'auto';
 }

@@ -53,10 +53,10 @@ function openLog() {
     redrawn: async (change: () => Promise<void>) => {
       const touched = new Set<unknown>();
       const observer = new MutationObserver((records) => {
-        for (const { target } of records) {
+        for (const { target, addedNodes } of records) {
           const place = target instanceof Element ? target : target.parentElement;
           const line = place?.closest('.log-line');
-          if (line) touched.add(line);
+          for (const drawn of line ? [line] : addedNodes) touched.add(drawn);
         }
       });
       observer.observe(box(), { subtree: true, childList: true, characterData: true, attributes: true });

@@ -27,19 +27,18 @@ export function headlinePlace(lines: readonly string[]): number {
 export function useHeadline(
   box: RefObject<HTMLElement | null>,
   lines: readonly string[],
-  base: number,
   folded: boolean,
 ): string | undefined {
   const place = folded ? headlinePlace(lines) : -1;
   const [hidden, setHidden] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every new line moves the headline
   useLayoutEffect(() => {
-    const log = box.current;
-    const order = String(base + place);
-    const line = place < 0 ? undefined : [...(log?.children ?? [])].find((child) => orderOf(child) === order);
-    setHidden(Boolean(log && line && line.getBoundingClientRect().top < log.getBoundingClientRect().top - 1));
-  }, [box, lines, base, place]);
+    const log = place < 0 ? null : box.current;
+    const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);
+    setHidden(Boolean(log && line && heightFrom(line, log) > log.clientHeight + 1));
+  }, [box, lines, place]);
   return hidden ? lines[place]?.trim() : undefined;
 }
 
-const orderOf = (line: Element) => (line instanceof HTMLElement ? line.style.order : '');
+/** From the top of a line to the end of the log, which is about to be scrolled there. */
+const heightFrom = (line: Element, log: Element) =>
+  log.scrollHeight - log.scrollTop - (line.getBoundingClientRect().top - log.getBoundingClientRect().top);

@@ -37,7 +37,10 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the lines moves the bottom
   useLayoutEffect(() => {
-    if (!freeze) toBottom(box.current);
+    if (freeze) return;
+    // With the next picture, whose layout has to be made anyway.
+    const picture = requestAnimationFrame(() => toBottom(box.current));
+    return () => cancelAnimationFrame(picture);
   }, [messages, freeze]);
 
   const following = !freeze;
