@@ -1,5 +1,5 @@
 import { type MouseEvent, memo, Suspense, useEffect, useState } from 'react';
-import { useResizeFlag } from '../../ui/kit/device';
+import { afterPainting, useResizeFlag } from '../../ui/kit/device';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { CombatView } from '../../ui/screens/combat';
@@ -122,6 +122,6 @@ function useKeptTabs(openTab: TabId | null): readonly TabId[] {
 /** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */
 function giveFocusBack({ detail }: MouseEvent): void {
   const { activeElement } = document;
-  // Before the answer is drawn it would make the browser style the screen once more than it has to.
-  if (detail > 0 && activeElement instanceof HTMLButtonElement) setTimeout(() => activeElement.blur());
+  // Before that it would make the browser style the screen once more than it has to.
+  if (detail > 0 && activeElement instanceof HTMLButtonElement) afterPainting(() => activeElement.blur());
 }

@@ -60,10 +60,14 @@ export function CombatView(props: CombatViewProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: every turn, and every member in it, is a new look at the field
   useEffect(() => {
     if (!turn.inCombat || !turn.takesOrders) return;
-    // The later ones matter more, should there be no room for all.
-    for (const seen of ['.party', '.foe--target', '[data-selected]']) {
-      field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
-    }
+    // With the next picture, whose layout has to be made anyway.
+    const picture = requestAnimationFrame(() => {
+      // The later ones matter more, should there be no room for all.
+      for (const seen of ['.party', '.foe--target', '[data-selected]']) {
+        field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
+      }
+    });
+    return () => cancelAnimationFrame(picture);
   }, [turn.inCombat, turn.takesOrders, turn.place, props.manualCombat?.turn]);
 
   if (gameState === 'negotiation_pending' && negotiation) {

@@ -1,5 +1,6 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { CombatEvent } from '../../../Engine/types';
+import { afterPainting } from '../../kit/device';
 
 /** A number or word that rises from a card. */
 export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amount' | 'crit'> {
@@ -41,22 +42,23 @@ export const joinFloats = (old: readonly FloatRecord[], added: readonly FloatRec
   [...old, ...added].slice(-KEPT);
 
 interface Rising {
-  readonly played: readonly CombatEvent[] | null;
   readonly floats: readonly FloatRecord[];
   readonly nextUid: number;
 }
 
 /** The floats that rise now. Each list of events plays once for as long as the view is shown. */
 export function useFloats(events: readonly CombatEvent[] | null) {
-  const [rising, setRising] = useState<Rising>({ played: null, floats: [], nextUid: 1 });
-  if (events && events.length > 0 && events !== rising.played) {
-    const added = floatsFrom(events, rising.nextUid);
-    setRising({
-      played: events,
-      floats: joinFloats(rising.floats, added),
-      nextUid: rising.nextUid + added.length,
-    });
-  }
+  const [rising, setRising] = useState<Rising>({ floats: [], nextUid: 1 });
+  useEffect(() => {
+    if (!events || events.length === 0) return;
+    // They begin unseen, so the turn itself can be on the screen before them.
+    afterPainting(() =>
+      setRising(({ floats, nextUid }) => ({
+        floats: joinFloats(floats, floatsFrom(events, nextUid)),
+        nextUid: nextUid + events.length,
+      })),
+    );
+  }, [events]);
   const drop = useCallback((uid: number) => {
     setRising((now) => ({ ...now, floats: now.floats.filter((float) => float.uid !== uid) }));
   }, []);

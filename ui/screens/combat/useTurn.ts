@@ -64,8 +64,12 @@ export function useTurn({
     // Every member's abilities are read from their first page on.
     setChoices({ ...choices, ...more, ...(turnsTo && { page: 0 }) });
   };
+  const [sent] = useState(() => new WeakSet<Choices>());
   if (choices.state !== gameState || choices.turn !== turn) {
-    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null };
+    const fresh = {
+      ...((choices.state !== gameState || sent.has(choices)) && { orders: NO_ORDERS }),
+      ...(choices.state !== gameState && { enemyId: null }),
+    };
     const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
     change({ state: gameState, turn, ...fresh, ...(first !== undefined && { member: first }) });
   }
@@ -110,9 +114,11 @@ export function useTurn({
     if (unit) change({ orders: new Map(choices.orders).set(unit.id, { cancel: true }) });
   };
   const confirm = () => {
-    if (!inManual || loading) return;
-    change({ orders: NO_ORDERS });
+    if (!inManual || loading || sent.has(choices)) return;
+    sent.add(choices);
     onExecuteAction(toActions(choices.orders));
+    // The answer mostly comes before anything is drawn and takes the orders off the cards. If not, they leave now.
+    setTimeout(() => setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS } : now)));
   };
   const turnPage = (next: number) => change({ page: next });
 
