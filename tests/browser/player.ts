@@ -18,7 +18,7 @@ export class Player {
 
   /** Presses, and waits for the answer to stand on the screen. */
   async press(name: string | RegExp): Promise<void> {
-    await this.button(name).click({ timeout: PATIENCE_MS });
+    await this.page.getByRole('button', { name, disabled: false }).first().click({ timeout: PATIENCE_MS });
     // The mark of a call that takes longer comes with the next frame.
     await this.page.evaluate(
       () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
