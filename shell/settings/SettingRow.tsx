@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 
 interface SettingRowProps {
   readonly name: string;
@@ -31,6 +31,7 @@ interface SliderProps {
 }
 
 export function Slider({ label, min, max, step, value, onMove, onSettle }: SliderProps) {
+  const taken = useRef(value);
   return (
     <input
       type="range"
@@ -40,6 +41,11 @@ export function Slider({ label, min, max, step, value, onMove, onSettle }: Slide
       step={step}
       value={value}
       onChange={(event) => onMove(event.target.valueAsNumber)}
+      onPointerDown={() => {
+        taken.current = value;
+      }}
+      // The finger only scrolls the page: what its touch has moved goes back.
+      onPointerCancel={() => onMove(taken.current)}
       onPointerUp={onSettle}
       onKeyUp={onSettle}
     />

@@ -88,3 +88,28 @@ journey.for([
     await page.getByRole('button', NEW_GAME).waitFor();
   },
 );
+
+journey('a finger that scrolls the settings leaves their sliders alone', async ({ openGame }) => {
+  const page = await openGame('phone');
+  await page.getByRole('button', { name: 'Settings' }).click();
+  const volume = page.getByRole('slider', { name: 'Music volume' });
+  const box = await volume.boundingBox();
+  const device = await page.context().newCDPSession(page);
+  /** A drag from the middle of the slider. */
+  const drag = async (across: number, down: number) => {
+    const finger = (type: 'touchStart' | 'touchMove' | 'touchEnd', way = 0) => {
+      const x = (box?.x ?? 0) + (box?.width ?? 0) / 2 + across * way;
+      const y = (box?.y ?? 0) + (box?.height ?? 0) / 2 + down * way;
+      const touchPoints = type === 'touchEnd' ? [] : [{ x, y }];
+      return device.send('Input.dispatchTouchEvent', { type, touchPoints });
+    };
+    await finger('touchStart');
+    for (const way of [0.2, 0.5, 1]) await finger('touchMove', way);
+    await finger('touchEnd');
+  };
+  const before = await volume.inputValue();
+  await drag(0, 200);
+  expect(await volume.inputValue()).toBe(before);
+  await drag(60, 0);
+  expect(Number(await volume.inputValue())).toBeGreaterThan(50);
+});
