@@ -51,6 +51,15 @@ journey('the party is looked after between two fights', async ({ openGame, pictu
   await page.getByRole('button', { name: 'Main Hand Copper Sword' }).waitFor();
   await picture(page, 'character');
 
+  // In a low window the party too is longer than the screen, and still opens at its top.
+  await page.setViewportSize({ width: 390, height: 500 });
+  const scrolled = () => page.locator('.frame-main').evaluate((main) => main.scrollTop);
+  expect(await scrolled()).toBeGreaterThan(0);
+  await open('Combat');
+  await page.locator('.member').first().waitFor();
+  expect(await scrolled()).toBe(0);
+  await page.setViewportSize({ width: 390, height: 844 });
+
   await open('Guildhall');
   await press('Biggs');
   await page.getByTitle('Swap Viza Dedade out for Biggs').tap();

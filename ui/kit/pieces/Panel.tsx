@@ -16,6 +16,11 @@ export interface PanelProps {
   readonly children: ReactNode;
 }
 
+/** A `ref` for a screen without a pane: it too opens at its top, wherever the pane before it was left. */
+export function openAtTop(screen: HTMLElement | null) {
+  screen?.closest('.frame-main')?.scrollTo({ top: 0 });
+}
+
 /** The pane of a tab. It opens at its top, wherever the one before it was left. */
 export function Panel({ title, domain, back, end, place, children }: PanelProps) {
   const pane = useRef<HTMLElement>(null);

@@ -7,6 +7,7 @@ import type {
   Snapshot,
 } from '../../../Engine/host/api';
 import type { CombatEvent, CombatMode, ItemTemplate, PlayerAction } from '../../../Engine/types';
+import { openAtTop } from '../../kit/pieces';
 import { Enemies } from './Enemies';
 import { useFloats } from './floats';
 import { Initiative } from './Initiative';
@@ -75,6 +76,7 @@ export function CombatView(props: CombatViewProps) {
   }
   return (
     <section
+      ref={openAtTop}
       className="fight"
       data-domain="combat"
       data-state={FIGHTING.has(gameState) ? gameState : 'home'}
