@@ -16,3 +16,7 @@ journey('a turn is put together by keys, and sent when everybody knows what to d
     between: 1,
   });
 });
+
+journey('the last blows of a fight do not show in the next one', async ({ runModule }) => {
+  expect((await runModule('tests/browser/fight.steps.tsx', 'fightAgain')).result).toBe(0);
+});

@@ -76,6 +76,12 @@ async function openFight() {
       place?.querySelector<HTMLElement>(selector)?.click();
       await painted();
     },
+    /** A blow that ends the fight, on a unit whose card goes with it. */
+    lastBlow: () => {
+      const unitId = props.manualCombat?.enemyUnits[0]?.id ?? '';
+      return show({ gameState: 'home', floatEvents: [{ unitId, kind: 'damage', amount: 7 }] });
+    },
+    numbers: () => pane.querySelectorAll('.float').length,
     firstAbility: () => text('.ability-name'),
     selected: () => text('[data-selected] .unit-name'),
     orderOf: (name: string) => card(name)?.querySelector('.unit-order')?.textContent.trim(),
@@ -133,4 +139,12 @@ export async function orderByKeys() {
   await fight.press('1');
   const between = fight.sent.length;
   return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between };
+}
+
+export async function fightAgain() {
+  const fight = await openFight();
+  await fight.lastBlow();
+  await painted();
+  await fight.show({ gameState: 'in_combat' });
+  return fight.numbers();
 }

@@ -55,7 +55,7 @@ const FIGHTING: ReadonlySet<CombatViewProps['gameState']> = new Set(['in_combat'
 export function CombatView(props: CombatViewProps) {
   const { gameState, negotiation } = props;
   const turn = useTurn(props);
-  const { floats, drop } = useFloats(props.floatEvents);
+  const { floats, drop } = useFloats(props.floatEvents, turn.inCombat);
   const field = useRef<HTMLDivElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: every turn, and every member in it, is a new look at the field

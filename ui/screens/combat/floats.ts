@@ -47,8 +47,12 @@ interface Rising {
 }
 
 /** The floats that rise now. Each list of events plays once for as long as the view is shown. */
-export function useFloats(events: readonly CombatEvent[] | null) {
+export function useFloats(events: readonly CombatEvent[] | null, inCombat: boolean) {
   const [rising, setRising] = useState<Rising>({ floats: [], nextUid: 1 });
+  useEffect(() => {
+    // The last blows on a pet never rose, since its card went with its fight: they are no news in the next one.
+    if (inCombat) setRising((now) => (now.floats.length > 0 ? { ...now, floats: [] } : now));
+  }, [inCombat]);
   useEffect(() => {
     if (!events || events.length === 0) return;
     // They begin unseen, so the turn itself can be on the screen before them.
