@@ -88,10 +88,15 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
         ))}
       </section>
       <div className="run-begin">
+        {replaced && (
+          <p className="run-replaced">
+            This deletes “{saveSlotLabel(replaced)}”. To keep it, load it and save it to a new slot first. A
+            hardcore run has only the one slot.
+          </p>
+        )}
         <button type="button" className="btn btn--primary btn--wide" disabled={loading} onClick={onBegin}>
           {choices.mode === 'hardcore' ? 'Begin Hardcore Run' : 'Begin Run'}
         </button>
-        {replaced && <p className="row-note">Replaces “{saveSlotLabel(replaced)}”.</p>}
       </div>
     </>
   );
