@@ -78,7 +78,7 @@ export const collectionRoutes = [
       dark: [
         'It is only paper now. What does the house pay for paper?',
         gralor(
-          'You sell it. I stand here and watch your hands while you do it. I tell the god what I see. I do not make it larger, and I do not make it smaller.',
+          'He has no coin with him. He writes you down as a friend of the house, and for that you sell it. I watch your hands while you do it. I tell the god what I see. I do not make it larger, and I do not make it smaller.',
         ),
       ],
     }),

@@ -35,7 +35,7 @@ const partners: Readonly<Record<string, Partner>> = {
     ],
     join: [
       'You can start by carrying something.',
-      "Cargo! You all heard it, that's cargo. One bag, outbound, with a named pilot. Technically we've launched.",
+      "Cargo! You heard yourself, that's cargo. One bag, outbound, with a named pilot. Technically we've launched.",
     ],
     reunion: [
       'Wedge is with us. He has counted you missing.',
