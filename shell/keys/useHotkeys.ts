@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { TYPED_FIELD } from '../../ui/kit/pieces';
 import { dueTutorials } from '../frame/derived';
 import { TABS } from '../frame/tabs';
 import type { Shell } from '../game';
@@ -23,17 +24,14 @@ export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
   }, []);
 }
 
-/** Boxes and sliders keep the focus after a press, but nobody types into them. */
-const FIELD = 'input:not([type="checkbox"], [type="range"]), textarea, select';
-
 function isMeantForAnother(target: EventTarget | null): boolean {
   if (!(target instanceof HTMLElement)) return false;
-  return target.isContentEditable || target.closest(`${FIELD}, .arcade-surface`) !== null;
+  return target.isContentEditable || target.closest(`${TYPED_FIELD}, .arcade-surface`) !== null;
 }
 
 /** The next press is a hotkey again. */
 function leaveField(target: EventTarget | null): void {
-  if (target instanceof HTMLElement && target.matches(FIELD)) target.blur();
+  if (target instanceof HTMLElement && target.matches(TYPED_FIELD)) target.blur();
 }
 
 /** Something waits for an answer, or has the keys for itself. */

@@ -1,6 +1,7 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { Memorial, NewGameOptions } from '../../Engine/types';
+import { BackKey } from '../../ui/kit/pieces';
 import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
 import { TitleScene } from '../title/TitleScene';
@@ -120,9 +121,7 @@ export function MainMenu(props: MainMenuProps) {
       {noticeBox}
       <section className="panel menu-page">
         <header className="panel-head">
-          <button type="button" className="btn btn--quiet" onClick={() => setView('root')}>
-            ← Back
-          </button>
+          <BackKey onClick={() => setView('root')}>Back</BackKey>
           <h2 className="panel-title">{VIEWS[view]}</h2>
         </header>
         <div className="panel-body">{pages[view]()}</div>

@@ -13,6 +13,15 @@ journey.for(screens)('the menu shows on a %s', async (screen, { openGame, pictur
   await picture(page, `title-${screen}`);
 });
 
+journey('a page of the menu scrolls under its own head, and Escape leads back', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await page.getByText('Confirm Turn').scrollIntoViewIfNeeded();
+  expect(await page.evaluate(() => document.querySelector('.title-scene')?.scrollTop)).toBe(0);
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', NEW_GAME).waitFor();
+});
+
 journey(
   'the splash is stepped through, but not by the key that started the game',
   async ({ openGame, picture }) => {

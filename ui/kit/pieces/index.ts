@@ -1,5 +1,6 @@
 import './pieces.css';
 
+export * from './BackKey';
 export * from './Bar';
 export * from './Confirmation';
 export * from './CountButtons';
@@ -19,3 +20,4 @@ export * from './ReviveButton';
 export * from './Segmented';
 export * from './SocketMarks';
 export * from './settled';
+export * from './typedField';

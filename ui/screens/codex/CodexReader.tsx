@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Paragraphs, PickRow } from '../../kit/pieces';
+import { BackKey, Paragraphs, PickRow } from '../../kit/pieces';
 import type { ReaderItem, ReaderSection } from './readerSections';
 
 export interface CodexReaderProps {
@@ -19,7 +19,9 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
   if (category && item) {
     return (
       <>
-        <BackKey onClick={() => setItemId(null)}>{category.label}</BackKey>
+        <BackKey className="codex-back" onClick={() => setItemId(null)}>
+          {category.label}
+        </BackKey>
         <CodexArticle item={item} />
       </>
     );
@@ -27,7 +29,9 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
   if (category) {
     return (
       <>
-        <BackKey onClick={() => setCategoryId(null)}>Categories</BackKey>
+        <BackKey className="codex-back" onClick={() => setCategoryId(null)}>
+          Categories
+        </BackKey>
         <section className="section">
           <h3 className="section-head">{category.label}</h3>
           {category.items.length === 0 && <p className="empty">{empty}</p>}
@@ -70,14 +74,6 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
         );
       })}
     </section>
-  );
-}
-
-function BackKey({ children, onClick }: { readonly children: string; readonly onClick: () => void }) {
-  return (
-    <button type="button" className="btn btn--quiet codex-back" onClick={onClick}>
-      ← {children}
-    </button>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { CrafterView, RecipeView } from '../../../Engine/host/api';
-import { type Count, Panel } from '../../kit/pieces';
+import { BackKey, type Count, Panel } from '../../kit/pieces';
 import { Bust, racePortrait } from '../../kit/portraits';
 import { titleCaseId } from '../../kit/words';
 import { AddSocketService, type AddSocketServiceProps } from './AddSocketService';
@@ -68,11 +68,7 @@ export function CraftingPanel(props: CraftingPanelProps) {
       // Another book has its own open categories.
       key={`${instanceId} ${professionId}`}
       domain="craft"
-      back={
-        <button type="button" className="btn btn--quiet" onClick={() => setBook(null)}>
-          ← Back
-        </button>
-      }
+      back={<BackKey onClick={() => setBook(null)}>Back</BackKey>}
       title={`${name} — ${titleCaseId(professionId)}`}
       end={portrait && <Bust {...portrait} size={30} head />}
     >

@@ -1,5 +1,5 @@
 import type { ShopView } from '../../../Engine/host/api';
-import { type Count, Panel } from '../../kit/pieces';
+import { BackKey, type Count, Panel } from '../../kit/pieces';
 import { ZoneList, type ZoneListProps } from '../zones';
 import { VendorPanel, type VendorPanelProps } from './VendorPanel';
 
@@ -40,11 +40,7 @@ export function VendorsTab(props: VendorsTabProps) {
       key="counter"
       title={zoneData?.name ?? 'Vendor'}
       domain="trade"
-      back={
-        <button type="button" className="btn btn--quiet" onClick={onBrowse}>
-          ← Vendors
-        </button>
-      }
+      back={<BackKey onClick={onBrowse}>Vendors</BackKey>}
     >
       {vendorData ? (
         <VendorPanel
