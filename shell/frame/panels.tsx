@@ -51,7 +51,10 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
   guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
   arcade: panel(async () => (await import('../../arcade')).ArcadePanel, inputs.arcade, { kept: true }),
   camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
-  save_load: panel(async () => (await import('../../ui/screens/saves')).SaveLoadPanel, inputs.saveLoad),
+  save_load: panel(
+    async () => (await import('../../ui/screens/saves')).SaveLoadPanel,
+    (source) => ({ ...inputs.saveLoad(source), accounts: stands('account') }),
+  ),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
   ...(!isTouchUi() && {
     keybindings: panel(

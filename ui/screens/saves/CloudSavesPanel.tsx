@@ -8,6 +8,8 @@ export interface CloudSavesPanelProps extends CloudSavesInputs {
   /** An action runs. */
   readonly loading: boolean;
   readonly hardcore: boolean;
+  /** The game has a place to sign in. */
+  readonly accounts?: boolean | undefined;
 }
 
 /** Copies of saves on the game's server. An engine without a server has no such thing. */
@@ -16,7 +18,7 @@ export function CloudSavesPanel(props: CloudSavesPanelProps) {
   return api && 'cloudList' in api ? <CloudSaves {...props} api={api} /> : null;
 }
 
-function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
+function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
   const { activeSlotId, loading, hardcore } = props;
   const cloud = useCloudSaves(api, props);
   /** The row that wants a second press, and for what. */
@@ -28,6 +30,7 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
       {label}
     </button>
   );
+  if (!signedIn && !accounts) return null;
   return (
     <section className="section" data-domain="online">
       <h3 className="section-head">Cloud</h3>

@@ -7,7 +7,9 @@ import { NewSave } from './NewSave';
 import { SaveLoadSlotRow } from './SaveLoadSlotRow';
 import './saves.css';
 
-export interface SaveLoadPanelProps extends LeaveRunProps, Pick<CloudSavesPanelProps, 'onSlotReplaced'> {
+export interface SaveLoadPanelProps
+  extends LeaveRunProps,
+    Pick<CloudSavesPanelProps, 'accounts' | 'onSlotReplaced'> {
   /** The newest first. */
   readonly slots?: readonly SaveSlotInfo[];
   /** The slot being played. */
@@ -63,6 +65,7 @@ export function SaveLoadPanel(props: SaveLoadPanelProps) {
         activeSlotId={activeSlotId}
         loading={loading}
         hardcore={hardcore}
+        accounts={props.accounts}
         onSlotsRefreshed={onRefreshSlots}
         onSlotReplaced={onSlotReplaced}
       />
