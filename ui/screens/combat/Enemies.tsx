@@ -66,7 +66,7 @@ export function UnitRow({ count, children }: { readonly count: number; readonly 
   const columns = balancedColumns(count, useCardColumnCap());
   const width: CSSProperties & Record<'--columns', number> = { '--columns': columns };
   return (
-    <div className="units" style={width}>
+    <div className="units" data-columns={columns} style={width}>
       {children}
     </div>
   );
