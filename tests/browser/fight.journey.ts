@@ -20,3 +20,9 @@ journey('a turn is put together by keys, and sent when everybody knows what to d
 journey('the last blows of a fight do not show in the next one', async ({ runModule }) => {
   expect((await runModule('tests/browser/fight.steps.tsx', 'fightAgain')).result).toBe(0);
 });
+
+journey('a parley is answered by its numbers', async ({ runModule }) => {
+  const { result } = await runModule('tests/browser/fight.steps.tsx', 'answerParley');
+  // Biggs and Wedge cannot go. The number after the last member is the fight.
+  expect(result).toEqual(['player_main', 'gralor', 'attack']);
+});

@@ -28,6 +28,7 @@ async function openFight() {
   if (!manualCombat) throw new Error('There is no fight to show.');
   const sent: (readonly PlayerAction[])[] = [];
   const answer = () => {};
+  const told: string[] = [];
   let confirm: (() => void) | null = null;
   let props: CombatViewProps = {
     ...now,
@@ -42,8 +43,8 @@ async function openFight() {
     confirmTurnKey: ' ',
     onEngage: answer,
     onFlee: answer,
-    onChooseNegotiator: answer,
-    onAttackFromNegotiation: answer,
+    onChooseNegotiator: (instanceId) => told.push(instanceId),
+    onAttackFromNegotiation: () => told.push('attack'),
     onSetCombatMode: answer,
     onSkipCombat: answer,
     onUseItem: answer,
@@ -67,6 +68,13 @@ async function openFight() {
   return {
     show,
     sent,
+    told,
+    /** Some who would rather talk, while Biggs and Wedge are down. */
+    parley: () => {
+      const { partyInstances } = moments.afterDefeat;
+      const { negotiation } = moments.parley;
+      return show({ gameState: 'negotiation_pending', negotiation, partyInstances });
+    },
     press: async (key: string) => {
       document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
       await painted();
@@ -147,4 +155,11 @@ export async function fightAgain() {
   await painted();
   await fight.show({ gameState: 'in_combat' });
   return fight.numbers();
+}
+
+export async function answerParley() {
+  const fight = await openFight();
+  await fight.parley();
+  for (const key of ['1', '2', '3', '4', '5']) await fight.press(key);
+  return fight.told;
 }

@@ -1,8 +1,10 @@
 import type { NegotiationView, PartyMemberView } from '../../../Engine/host/api';
 import { GameIcon } from '../../kit/icons';
 import { Bust, mobPortrait, racePortrait } from '../../kit/portraits';
+import { ABILITY_HOTKEYS } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import { UnitRow } from './Enemies';
+import { useKeys } from './useKeys';
 
 const REGISTERS: Readonly<Record<string, string>> = {
   crude: 'Rough crowd — Streetwise',
@@ -27,6 +29,16 @@ interface NegotiationProps extends CombatViewProps {
 export function Negotiation(props: NegotiationProps) {
   const { negotiation, partyInstances, loading, onChooseNegotiator, onAttackFromNegotiation } = props;
   const { register, skills, enemies, members, suggestedId } = negotiation;
+  const instanceOf = (id: string) => partyInstances.find(({ instanceId }) => instanceId === id);
+  // The answers are numbered like those of a scene: one for each member, and then the fight.
+  useKeys(props.covered ?? false, (key) => {
+    const place = ABILITY_HOTKEYS.indexOf(key);
+    const member = members[place];
+    if (loading || place < 0 || place > members.length) return false;
+    if (!member) onAttackFromNegotiation();
+    else if (standingOf(instanceOf(member.instanceId)) === 'alive') onChooseNegotiator(member.instanceId);
+    return true;
+  });
   return (
     <section className="fight" data-domain="combat" data-state="negotiation_pending">
       <div className="fight-field">
@@ -53,11 +65,12 @@ export function Negotiation(props: NegotiationProps) {
         </p>
         <h2 className="section-head">Choose a negotiator</h2>
         <UnitRow count={members.length}>
-          {members.map((member) => (
+          {members.map((member, place) => (
             <NegotiatorCard
               key={member.instanceId}
               member={member}
-              instance={partyInstances.find(({ instanceId }) => instanceId === member.instanceId)}
+              hotkey={ABILITY_HOTKEYS[place]}
+              instance={instanceOf(member.instanceId)}
               skills={skills}
               suggested={member.instanceId === suggestedId}
               loading={loading}
@@ -76,6 +89,7 @@ export function Negotiation(props: NegotiationProps) {
           >
             <GameIcon name="swords" />
             Attack instead
+            <Hotkey>{ABILITY_HOTKEYS[members.length]}</Hotkey>
           </button>
         </div>
       </div>
@@ -83,8 +97,17 @@ export function Negotiation(props: NegotiationProps) {
   );
 }
 
+const standingOf = (instance: PartyMemberView | undefined) => instance?.deathState ?? 'alive';
+
+const Hotkey = ({ children }: { readonly children: string | undefined }) => (
+  <span className="kbd" aria-hidden="true">
+    {children}
+  </span>
+);
+
 interface NegotiatorCardProps {
   readonly member: NegotiationView['members'][number];
+  readonly hotkey: string | undefined;
   readonly instance: PartyMemberView | undefined;
   /** The skills that count with these people. */
   readonly skills: readonly string[];
@@ -93,10 +116,11 @@ interface NegotiatorCardProps {
   readonly onSend: () => void;
 }
 
-function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }: NegotiatorCardProps) {
+function NegotiatorCard(props: NegotiatorCardProps) {
+  const { member, hotkey, instance, skills, suggested, loading, onSend } = props;
   const { name, cha, streetwise, etiquette, chance } = member;
   const portrait = racePortrait(instance?.raceId, instance?.raceForm, instance?.accent);
-  const standing = instance?.deathState ?? 'alive';
+  const standing = standingOf(instance);
   const figure = (label: string, value: number, counts: boolean) => (
     <span className={counts ? 'talk-figure talk-figure--counts' : 'talk-figure'}>
       {label} <b>{value}</b>
@@ -131,7 +155,7 @@ function NegotiatorCard({ member, instance, skills, suggested, loading, onSend }
         disabled={loading || standing !== 'alive'}
         onClick={onSend}
       >
-        Send {name.split(/\s+/)[0]}
+        Send {name.split(/\s+/)[0]} <Hotkey>{hotkey}</Hotkey>
       </button>
     </div>
   );

@@ -18,6 +18,7 @@ import {
   readyCount,
   toActions,
 } from './orders';
+import { useKeys } from './useKeys';
 
 const ALLY_TARGETING: ReadonlySet<Ability['targeting']> = new Set(['single_ally', 'single_ally_dead']);
 
@@ -126,20 +127,14 @@ export function useTurn({
   useEffect(() => register(canConfirm ? confirm : null));
   useEffect(() => () => register(null), []);
 
-  const press = useEffectEvent((event: KeyboardEvent) => {
-    if (covered || isTyping(event.target)) return;
-    const step = { ArrowLeft: -1, ArrowRight: 1 }[event.key];
-    const entry = shown[ABILITY_HOTKEYS.indexOf(event.key)];
+  useKeys(covered, (key) => {
+    const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
+    const entry = shown[ABILITY_HOTKEYS.indexOf(key)];
     if (step !== undefined && page + step >= 0 && page + step < pages) turnPage(page + step);
     else if (entry) orderAbility(entry);
-    else return;
-    event.preventDefault();
+    else return false;
+    return true;
   });
-  useEffect(() => {
-    const listen = (event: KeyboardEvent) => press(event);
-    document.addEventListener('keydown', listen);
-    return () => document.removeEventListener('keydown', listen);
-  }, []);
 
   return {
     inCombat,
@@ -172,10 +167,3 @@ export function useTurn({
 }
 
 export type Turn = ReturnType<typeof useTurn>;
-
-function isTyping(target: EventTarget | null): boolean {
-  return (
-    target instanceof HTMLElement &&
-    (target.isContentEditable || ['INPUT', 'TEXTAREA', 'SELECT'].includes(target.tagName))
-  );
-}
