@@ -11,8 +11,9 @@ import { type HotkeyAction, keyComboOf } from './hotkeys';
 export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
   const hear = useEffectEvent((press: KeyboardEvent) => {
     const state = shell.store.get();
-    if (press.key === 'Escape') leaveField(press.target);
-    if (state.screen !== 'game' || isMeantForAnother(press.target) || isHeld(state)) return;
+    const held = isHeld(state);
+    if (press.key === 'Escape' && !held) leaveField(press.target);
+    if (state.screen !== 'game' || isMeantForAnother(press.target) || held) return;
     const combo = keyComboOf(press);
     const action = combo === null ? undefined : keyMap.get(combo);
     if (action && act(action, shell, state)) press.preventDefault();
