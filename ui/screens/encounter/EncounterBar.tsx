@@ -80,7 +80,8 @@ export function EncounterBar(props: EncounterBarProps) {
       ) : (
         <button
           type="button"
-          className="btn btn--primary"
+          // While a group waits to be talked to, the light is on who goes.
+          className={gameState === 'negotiation_pending' ? 'btn' : 'btn btn--primary'}
           title={noneHere}
           disabled={loading}
           onClick={props.onRunEncounter}
