@@ -4,6 +4,7 @@ import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { CombatView } from '../../ui/screens/combat';
 import { EncounterBar, isThumbLayout, ThumbActionButton } from '../../ui/screens/encounter';
+import { Sky } from '../title/Sky';
 import { tabBadge } from './badges';
 import { type Card, cardsOver } from './cards';
 import { isFightWaiting } from './derived';
@@ -46,7 +47,7 @@ export default function GameScreen(source: inputs.Source) {
         inert={cards.length > 0}
         onClick={giveFocusBack}
       >
-        <div className="sky" data-sky={sky} />
+        <Sky tone={sky} />
         <Header
           save={state.save}
           zoneData={state.zoneData}

@@ -1,5 +1,6 @@
 import type { Memorial } from '../../Engine/types';
 import { GameIcon } from '../../ui/kit/icons';
+import { Sky } from '../title/Sky';
 import { MemorialCard } from './MemorialCard';
 import '../title/title.css';
 
@@ -11,7 +12,7 @@ export interface GameOverScreenProps {
 export function GameOverScreen({ memorial, onReturnToMenu }: GameOverScreenProps) {
   return (
     <main className="title-scene game-over">
-      <div className="sky" data-sky="faint" />
+      <Sky tone="faint" />
       <div className="title-limb" />
       <h1>
         <GameIcon name="skull" /> GAME OVER

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { Sky } from './Sky';
 import './title.css';
 
 interface TitleSceneProps {
@@ -12,7 +13,7 @@ interface TitleSceneProps {
 export function TitleScene({ children, page = false }: TitleSceneProps) {
   return (
     <main className={page ? 'title-scene title-scene--page' : 'title-scene'}>
-      <div className="sky" data-sky="faint" />
+      <Sky tone="faint" />
       <Dial />
       <div className="title-limb" />
       <h1 className="title-name">
