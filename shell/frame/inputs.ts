@@ -61,6 +61,7 @@ export const thumbButton = ({ state, shell }: Source) => ({
 export const combatLog = ({ state }: Source) => ({
   messages: state.log.lines,
   firstLineNo: state.log.dropped,
+  newest: state.log.newest,
   itemCatalog: state.itemCatalog,
   entityCatalog: state.entityCatalog,
   partyInstances: state.partyInstances,

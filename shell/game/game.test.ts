@@ -68,7 +68,7 @@ test('a new game replaces the log, closes the tab and is shown', async () => {
     screen: 'game',
     openTab: null,
     loading: false,
-    log: { lines: ['Welcome'], dropped: 0 },
+    log: { lines: ['Welcome'], dropped: 0, newest: 1 },
   });
 });
 

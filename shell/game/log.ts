@@ -4,14 +4,16 @@ export interface LogBuffer {
   readonly lines: readonly string[];
   /** How many lines have left at the front: those that stay keep their numbers. */
   readonly dropped: number;
+  /** How many of the last lines came with the last answer that had any. */
+  readonly newest: number;
 }
 
 export const LOG_CAP = 10_000;
-export const EMPTY_LOG: LogBuffer = { lines: [], dropped: 0 };
+export const EMPTY_LOG: LogBuffer = { lines: [], dropped: 0, newest: 0 };
 
 export function appendToLog(log: LogBuffer, messages: readonly string[]): LogBuffer {
   if (messages.length === 0) return log;
   const lines = [...log.lines, ...messages];
   const excess = Math.max(0, lines.length - LOG_CAP);
-  return { lines: lines.slice(excess), dropped: log.dropped + excess };
+  return { lines: lines.slice(excess), dropped: log.dropped + excess, newest: messages.length };
 }

@@ -31,6 +31,8 @@ export interface CombatLogProps {
   readonly itemCatalog?: ItemCatalog;
   readonly entityCatalog?: EntityCatalog | null;
   readonly partyInstances?: readonly NamedMember[];
+  /** How many of the last lines came together, as one answer of the game. */
+  readonly newest?: number;
   /** Only the last lines are in sight. */
   readonly folded?: boolean;
 }
@@ -51,6 +53,7 @@ export function CombatLog({
   itemCatalog = NO_ITEMS,
   entityCatalog = null,
   partyInstances = NOBODY,
+  newest = 0,
   folded = false,
 }: CombatLogProps) {
   const tokenize = useLineTokens(itemCatalog, entityCatalog, partyInstances);
@@ -65,7 +68,7 @@ export function CombatLog({
   const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo, folded);
   const lines = freeze?.lines ?? messages;
   const base = freeze?.dropped ?? firstLineNo;
-  const headline = useHeadline(box, lines, folded && !freeze);
+  const headline = useHeadline(box, lines, newest, folded && !freeze);
   const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);
   const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
 

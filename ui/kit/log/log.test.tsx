@@ -81,15 +81,17 @@ test.each([
 });
 
 test.each([
-  { more: [], place: 1 },
   {
-    more: ['\n── Encounter Results ──', '   Turns:     4', '\n🏆 Achievement Unlocked: Still Here  (5 pts)'],
-    place: 1,
+    lines: ['\n── T4', '   A hits B', '\n🏆 VICTORY', '\n── Encounter Results ──', '   Turns:     4'],
+    place: 2,
   },
-  { more: ['\n📜 Quest: The Sump Routes', '  ✓ Auto-saved.'], place: 2 },
-  { more: ['   ✓ Auto-saved.'], place: 1 },
-  { more: ['   ✓ Auto-saved.', '   Traveled to: The Old Stones'], place: -1 },
-  { more: ['\n⚡ Encounter: Tunnel Roach'], place: -1 }, // announced on the screen itself
-])('after $more.length more lines the headline stands at $place', ({ more, place }) => {
-  expect(headlinePlace(['── T4', '\n🏆 VICTORY', ...more])).toBe(place);
+  { lines: ['\n🏆 VICTORY', '\n🏆 Achievement Unlocked: Still Here  (5 pts)', '   ✓ Auto-saved.'], place: 0 },
+  { lines: ['   ✓ Quest complete', '\n📜 Quest: The Sump Routes', '   ✓ Auto-saved.'], place: 1 },
+  { lines: ['   🎲 Success (67%).', '   The console takes the code.', '   Currency:  +96c'], place: 0 },
+  { lines: ['\n── T4', '   A hits B'], place: -1 }, // the fight itself is in sight
+  { lines: ['\n⚡ Encounter: Tunnel Roach', '   Flee chance: 80%'], place: -1 }, // announced on the screen itself
+  { lines: [], place: -1 },
+])('the headline of $lines stands at $place', ({ lines, place }) => {
+  const before = ['\n📜 Quest: What came before', '   ✓ Auto-saved.'];
+  expect(headlinePlace([...before, ...lines], lines.length)).toBe(place < 0 ? -1 : before.length + place);
 });
