@@ -59,7 +59,7 @@ const favours: Readonly<Record<string, Favour>> = {
       'I come. I should have come when you first asked me. That was a miss. I say that too.',
     ],
     decline: [
-      'I have a brother to let down as it is.',
+      'I have let one person down this month already.',
       'That is an honest answer. I stay near the barrow. If you change your mind, you will hear two twigs.',
     ],
     done: {
