@@ -1,5 +1,6 @@
 import { type MouseEvent, memo, Suspense, useEffect, useState } from 'react';
 import { afterPainting, useResizeFlag } from '../../ui/kit/device';
+import { measureIconsAhead } from '../../ui/kit/icons';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { CombatView } from '../../ui/screens/combat';
@@ -31,8 +32,11 @@ export default function GameScreen(source: inputs.Source) {
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {
-    // The tabs open at once when their code is there before they are pressed.
-    const timer = setTimeout(() => loadPanels().catch(() => {}), 400);
+    // The tabs open at once when their code and their icons are there before they are pressed.
+    const timer = setTimeout(() => {
+      loadPanels().catch(() => {});
+      measureIconsAhead();
+    }, 400);
     return () => clearTimeout(timer);
   }, []);
 

@@ -1,5 +1,6 @@
-import { type RefObject, useEffect, useId, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import type { ItemQuality } from '../../../Engine/types';
+import { drawn, useDrawnExtent } from './extent';
 import { iconRecord } from './gameIcons';
 import './icons.css';
 import { METAL_BOTTOM, METAL_TOP } from './palette';
@@ -103,41 +104,6 @@ export function GameIcon({
       )}
     </svg>
   );
-}
-
-/** The drawings are this game's own constants; nothing from outside reaches them. */
-const drawn = (markup: string) => ({ dangerouslySetInnerHTML: { __html: markup } });
-
-const WHOLE_BOX = '0 0 100 100';
-/** Room for strokes, which the measured extent leaves out. */
-const MARGIN = 3;
-
-/** Measured once per name: an extent depends on nothing else, and measuring costs a layout. */
-const iconViewBoxCache = new Map<string, string>();
-
-/** Crops an icon to what is drawn, before it is first painted. */
-function useDrawnExtent(name: string, drawing: RefObject<SVGGElement | null>): string {
-  const [viewBox, setViewBox] = useState(() => iconViewBoxCache.get(name) ?? WHOLE_BOX);
-
-  useLayoutEffect(() => {
-    const extent = iconViewBoxCache.get(name) ?? measure(drawing.current);
-    if (extent === undefined) return;
-    iconViewBoxCache.set(name, extent);
-    setViewBox(extent);
-  }, [name, drawing]);
-
-  return viewBox;
-}
-
-/** Nothing while the drawing is not laid out, as in a hidden pane. */
-function measure(drawing: SVGGElement | null): string | undefined {
-  try {
-    const { x, y, width, height } = drawing?.getBBox() ?? new DOMRect();
-    if (width === 0 || height === 0) return undefined;
-    return `${x - MARGIN} ${y - MARGIN} ${width + 2 * MARGIN} ${height + 2 * MARGIN}`;
-  } catch {
-    return undefined;
-  }
 }
 
 const FLASH_MS = 620;

@@ -1,3 +1,4 @@
+export { measureIconsAhead } from './extent';
 export { GameIcon, type GameIconProps } from './GameIcon';
 export { Glyph } from './Glyph';
 export { gameIcons, type IconName, iconRecord, isIconName } from './gameIcons';
