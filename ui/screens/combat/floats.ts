@@ -51,7 +51,8 @@ export function useFloats(events: readonly CombatEvent[] | null, inCombat: boole
   const [rising, setRising] = useState<Rising>({ floats: [], nextUid: 1 });
   useEffect(() => {
     // The last blows on a pet never rose, since its card went with its fight: they are no news in the next one.
-    if (inCombat) setRising((now) => (now.floats.length > 0 ? { ...now, floats: [] } : now));
+    // This waits as they did, or it would miss those that are still to come.
+    if (inCombat) afterPainting(() => setRising((now) => ({ ...now, floats: [] })));
   }, [inCombat]);
   useEffect(() => {
     if (!events || events.length === 0) return;
