@@ -1,6 +1,7 @@
 import crafting from '../../Data/crafting.json';
 import { Loader } from '../datalayer';
 import { ItemsData } from '../itemsdata';
+import { buildResources } from '../leveltables';
 import { tag } from '../logtags';
 import { own } from '../own';
 import { takeItems } from '../services/bag';
@@ -119,6 +120,7 @@ function provisionsIn(bag: readonly InventoryEntry[], kind: Kind): Provision[] {
 function guestsAt(save: Save, kind: Kind): Guest[] {
   const { current, max } = KINDS[kind];
   return livingMembers(save)
+    .filter(({ inst }) => kind === 'eat' || buildResources(inst.classId).mana)
     .map(({ inst }) => ({
       instanceId: inst.instanceId,
       name: inst.name,
