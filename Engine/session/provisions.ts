@@ -5,6 +5,7 @@ import { buildResources } from '../leveltables';
 import { tag } from '../logtags';
 import { own } from '../own';
 import { takeItems } from '../services/bag';
+import { carriedPools } from '../services/carried';
 import { changeMember, livingMembers } from '../services/members';
 import type { InventoryEntry, Save } from '../types';
 import type { Session, SessionSteps } from './context';
@@ -19,6 +20,7 @@ const KINDS = {
     useType: 'heal',
     current: 'currentHp',
     max: 'maxHp',
+    carried: 'health',
     label: 'Auto-Eat',
     lacking: 'cooked food',
     unit: 'HP',
@@ -29,6 +31,7 @@ const KINDS = {
     useType: 'mana',
     current: 'currentMp',
     max: 'maxMp',
+    carried: 'mana',
     label: 'Auto-Drink',
     lacking: 'drink',
     unit: 'mana',
@@ -51,6 +54,8 @@ interface Guest {
   readonly instanceId: string;
   readonly name: string;
   readonly max: number;
+  /** What gear and buffs bring on top; food and drink fill the member's own pool only. */
+  readonly carried: number;
   current: number;
 }
 
@@ -58,7 +63,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
   return {
     /** Hands out food or drink, one helping at a time, always to whoever needs it most. */
     autoConsume(kind) {
-      const { current, label, lacking, unit, restored } = KINDS[kind];
+      const { current: pool, label, lacking, unit, restored } = KINDS[kind];
       const guests = guestsAt(session.save, kind);
       if (guests.length === 0) return;
       const provisions = provisionsIn(session.save.inventory, kind);
@@ -76,7 +81,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
 
       if (used.size > 0) {
         for (const guest of guests) {
-          changeMember(guest.instanceId, (member) => ({ ...member, [current]: guest.current }));
+          changeMember(guest.instanceId, (member) => ({ ...member, [pool]: guest.current }));
         }
         const inventory = [...used].reduce<Save['inventory']>(
           (bag, [itemId, count]) => takeItems(bag, itemId, count),
@@ -87,7 +92,8 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
         session.printLine(detail(`${label}: ${menu}${hungry ? '' : ` — ${restored}.`}`));
       }
       if (hungry) {
-        const left = `${hungry.name} still at ${hungry.current}/${hungry.max} ${unit}`;
+        const { name, current, max, carried } = hungry;
+        const left = `${name} still at ${current + carried}/${max + carried} ${unit}`;
         session.printLine(detail(`${label}: out of ${lacking} — ${left}.`));
       }
     },
@@ -118,13 +124,14 @@ function provisionsIn(bag: readonly InventoryEntry[], kind: Kind): Provision[] {
 }
 
 function guestsAt(save: Save, kind: Kind): Guest[] {
-  const { current, max } = KINDS[kind];
+  const { current, max, carried } = KINDS[kind];
   return livingMembers(save)
     .filter(({ inst }) => kind === 'eat' || buildResources(inst.classId).mana)
     .map(({ inst }) => ({
       instanceId: inst.instanceId,
       name: inst.name,
       max: inst[max],
+      carried: carriedPools(inst)[carried],
       current: inst[current],
     }))
     .filter((guest) => guest.max > 0 && guest.current < guest.max);
