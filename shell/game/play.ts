@@ -79,6 +79,7 @@ export function createPlay(
 
     // Trade
     onBrowse: () => store.set({ vendorBrowsing: true }),
+    onCounter: () => store.set({ vendorBrowsing: false }),
     onSelectTrader(traderId: string): void {
       store.set({ traderId });
       void reads.fetchVendorData();

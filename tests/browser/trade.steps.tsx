@@ -160,6 +160,7 @@ function Counter() {
       travelZones={[]}
       onSelectZone={tell}
       onBrowse={tell}
+      onCounter={tell}
       vendorData={shop}
       currency={5}
       itemCatalog={{}}

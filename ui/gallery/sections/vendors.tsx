@@ -58,6 +58,7 @@ function Vendors() {
         onSelectTrader={setTraderId}
         onSelectZone={tell('go to')}
         onBrowse={tell('browse')}
+        onCounter={tell('counter')}
         onBuy={tell('buy')}
         onBuyShip={tell('buy ship')}
         onSell={tell('sell')}
