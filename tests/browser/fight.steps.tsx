@@ -154,6 +154,8 @@ export async function fightAgain() {
   await fight.lastBlow();
   await painted();
   await fight.show({ gameState: 'in_combat' });
+  // Numbers come and go with the picture after the next.
+  await painted();
   return fight.numbers();
 }
 
