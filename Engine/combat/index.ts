@@ -16,7 +16,7 @@ export const CombatBridge = {
 };
 
 export { flushCombatEvents, pushCombatEvent } from './events';
-export { healthAfterFight, manaAfterFight, persistentBuffsFrom } from './keeping';
+export { healthAfterFight, persistentBuffsFrom } from './keeping';
 export { PET_TABLES, petSchoolOf, petsForCompanion } from './pets';
 export { type AiProfile, type AiProfileId, isAiProfile } from './profiles';
 export type { FightSetting } from './start';

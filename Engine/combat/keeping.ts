@@ -10,19 +10,14 @@ export function persistentBuffsFrom({ buffs }: CombatUnit): Exclude<ActiveBuff, 
 }
 
 /**
- * The health that a living member takes home. What its gear and its lasting buffs added stays out of it,
- * since the next fight adds that again.
+ * The health that a living member takes home. What its lasting buffs added stays out of it, since the
+ * next fight adds that again.
  */
-export function healthAfterFight({ hp, buffs, carried }: CombatUnit, storedMaxHp: number): number {
+export function healthAfterFight({ hp, buffs }: CombatUnit, storedMaxHp: number): number {
   const added = buffs
     .filter((buff) => turnsKept(buff) > 0)
-    .reduce((sum, buff) => sum + healthAddedBy(buff), carried?.health ?? 0);
+    .reduce((sum, buff) => sum + healthAddedBy(buff), 0);
   return Math.max(1, Math.min(storedMaxHp, hp - added));
-}
-
-/** The mana that it takes home, by the same rule; null for a fighter who has no use for any. */
-export function manaAfterFight({ resources, carried }: CombatUnit): number | null {
-  return resources.mana ? Math.max(0, resources.mana.current - (carried?.mana ?? 0)) : null;
 }
 
 function turnsKept({ id, duration }: ActiveEffect): number {

@@ -16,7 +16,6 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
     level: unit.level,
     hp: unit.hp,
     maxHp: unit.maxHp,
-    carried: unit.carried,
     type: unit.type,
     silhouette: unit.silhouette,
     xpValue: unit.xpValue,

@@ -1,13 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { characterSheet } from '../charsheet';
 import { DataStore } from '../datalayer';
-import { ItemsData } from '../itemsdata';
 import { newInstance } from '../leveltables';
 import { Rng } from '../rng';
 import { loadMember } from '../services/members';
 import type { CombatUnit, CompanionInstance } from '../types';
 import { catalogue, enemy, fighter, hit, idsOf } from './fixtures';
-import { healthAfterFight, manaAfterFight } from './keeping';
 import { PET_TABLES, petSchoolOf } from './pets';
 import { computeInitiative, startCombat } from './start';
 import { stepTurn } from './turn';
@@ -60,21 +57,6 @@ test.each<[string, Partial<CompanionInstance>, Partial<CombatUnit>]>([
   ],
 ])('a member comes %s', (_how, changes, expected) => {
   expect(buildUnit(member('m', 'armsman', changes))).toMatchObject(expected);
-});
-
-test('what gear adds to health and mana is what the character sheet says, and stays in the fight', () => {
-  const gear = { mount: 'gruntox', ring: 'water_ration_ring', neck: 'sealed_evidence_locket' };
-  const worn = member('m', 'illusionist', { gear });
-  const { derived } = characterSheet(worn, ItemsData.items, {});
-  const unit = buildUnit(worn);
-  expect(unit.maxHp).toBeGreaterThan(worn.maxHp);
-  expect(unit.resources.mana?.max).toBeGreaterThan(worn.maxMp);
-  expect(unit).toMatchObject({
-    hp: derived.maxHp,
-    maxHp: derived.maxHp,
-    resources: { mana: { current: derived.maxMp, max: derived.maxMp } },
-  });
-  expect([healthAfterFight(unit, worn.maxHp), manaAfterFight(unit)]).toEqual([worn.maxHp, worn.maxMp]);
 });
 
 test('passives that always act build on each other', () => {

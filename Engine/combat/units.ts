@@ -75,11 +75,8 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
   const derived = applyPassiveStatMods(core.derived, abilities);
 
   const { maxHpBonus = 0, int = 0 } = core.gearBonuses;
-  // A lasting buff brings its own health when it takes effect, so only the constitution that is worn counts.
-  const { con = 0 } = deriveCore({ gear, enchants }, ItemsData.items, {}).gearBonuses;
-  const carried = { health: maxHpBonus + 10 * con, mana: 15 * int };
-  const maxHp = source.maxHp ? source.maxHp + carried.health : derived.maxHp;
-  const maxMana = source.maxMp ? source.maxMp + carried.mana : derived.maxMana;
+  const maxHp = source.maxHp ? source.maxHp + maxHpBonus : derived.maxHp;
+  const maxMana = source.maxMp ? source.maxMp + 15 * int : derived.maxMana;
   const alive = source.deathState !== 'downed' && source.deathState !== 'dead' && !source.permadead;
   const id = source.instanceId ?? source.id ?? `u_${Rng.random().toString(36).slice(2, 7)}`;
 
@@ -90,9 +87,8 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
     classId,
     raceId,
     level,
-    hp: !alive ? 0 : source.currentHp ? Math.max(1, source.currentHp + carried.health) : maxHp,
+    hp: alive ? source.currentHp || maxHp : 0,
     maxHp,
-    carried,
     type: source.type ?? null,
     silhouette: source.silhouette ?? null,
     xpValue: source.xpValue ?? 0,
@@ -105,11 +101,7 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
     stats: { raw, derived, totals: core.totals },
     skills: source.skills ?? {},
     gear,
-    resources: poolsOf(
-      classId,
-      maxMana,
-      source.currentMp === undefined ? maxMana : source.currentMp + carried.mana,
-    ),
+    resources: poolsOf(classId, maxMana, source.currentMp),
     cooldowns: {},
     castQueue: [],
     buffs: [],
@@ -138,10 +130,10 @@ function abilitiesOf(source: UnitSource, isEnemy: boolean): readonly string[] {
   return isEnemy || abilities.includes(BASIC_ATTACK) ? abilities : [...abilities, BASIC_ATTACK];
 }
 
-function poolsOf(classId: string, maxMana: number, mana: number): CombatUnit['resources'] {
+function poolsOf(classId: string, maxMana: number, currentMp: number | undefined): CombatUnit['resources'] {
   const pools = buildResources(classId, maxMana);
-  if (!pools.mana) return pools;
-  const current = Math.max(0, Math.min(pools.mana.max, mana));
+  if (!pools.mana || currentMp === undefined) return pools;
+  const current = Math.max(0, Math.min(pools.mana.max, currentMp));
   return { ...pools, mana: { ...pools.mana, current } };
 }
 

@@ -140,7 +140,9 @@ export const ShopSystem = {
     const standing = standingAt(zone, save);
     if (standing !== null && refusesTrade(standing)) return refuse("They won't trade with a known enemy.");
 
-    const coin = ShopSystem.sellPrice(save, zone, entry) * units;
+    const share =
+      (zone.sellMultiplier ?? DEFAULT_SELL_SHARE) * (standing === null ? 1 : sellMultiplier(standing));
+    const coin = Math.floor(ShopSystem.entrySellValue(entry) * share) * units;
     const inventory = save.inventory.flatMap((held) => (held === entry ? lessenEntry(held, units) : [held]));
     const gems = gemsOf(entry).length;
     const withGems = gems > 0 ? ` (with ${gems} ${gems === 1 ? 'gem' : 'gems'})` : '';
@@ -164,14 +166,6 @@ export const ShopSystem = {
   /** One unit of the entry with the gems that sit in it, before any factor. */
   entrySellValue(entry: InventoryEntry): number {
     return [entry.itemId, ...gemsOf(entry)].reduce((sum, itemId) => sum + (loadItem(itemId)?.value ?? 0), 0);
-  },
-
-  /** The coin that the zone's keepers pay for one unit of the entry. */
-  sellPrice(save: Save, zone: ZoneTemplate, entry: InventoryEntry): number {
-    const standing = standingAt(zone, save);
-    const share =
-      (zone.sellMultiplier ?? DEFAULT_SELL_SHARE) * (standing === null ? 1 : sellMultiplier(standing));
-    return Math.floor(ShopSystem.entrySellValue(entry) * share);
   },
 
   /** The living party member who does the deal brings prices down by trading skill. */

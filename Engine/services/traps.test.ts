@@ -47,15 +47,6 @@ test('a trap hurts everyone alive, and fells whom it must', () => {
   ]);
 });
 
-test('health that worn gear lends keeps a member up', () => {
-  const party = [putMember('ana', { currentHp: 10, maxHp: 200, gear: { mount: 'gruntox' } })];
-  const trap = (amount: number) =>
-    TrapSystem.fire(testSave({ party }), { effect: { damage: { mode: 'flat', amount } } });
-  expect(trap(4)).toEqual(['   ✗ ana takes 4 damage. (16/210)']);
-  expect(trap(15)).toEqual(['   ✗ ana takes 15 damage. (11/210)']);
-  expect(trap(11)).toEqual(['   ✗ ana takes 11 damage and is downed!']);
-});
-
 test('meeting a trap teaches the living', () => {
   const party = [putMember('ana'), putMember('cy', { deathState: 'downed' })];
   expect(TrapSystem.grantEncounterXp(testSave({ party }), { xp: 100 })).toEqual([

@@ -3,7 +3,6 @@ import { Rng } from '../rng';
 import { detail } from '../session/lines';
 import { getSkillLevel } from '../skills';
 import type { CompanionInstance, DamageSpec, DungeonTrap, Save } from '../types';
-import { carriedPools } from './carried';
 import { DeathHandler } from './death';
 import { changeMember, livingMembers, type PartyMember } from './members';
 import { trainMember } from './skillGains';
@@ -87,13 +86,9 @@ export function woundMember(save: Save, instanceId: string, damage?: DamageSpec)
   const lines: string[] = [];
   changeMember(instanceId, (member) => {
     const hit = TrapSystem.damageFor(member, { damage });
-    const { health } = carriedPools(member);
-    const left = (member.currentHp ?? member.maxHp) - hit;
-    // Health that gear and buffs lend keeps a member up, as it does in a fight, but it cannot be used up.
-    const currentHp = left + health > 0 ? Math.max(1, left) : 0;
+    const currentHp = Math.max(0, (member.currentHp ?? member.maxHp) - hit);
     const hurt = `✗ ${member.name} takes ${hit} damage`;
-    const standing = `${currentHp + health}/${member.maxHp + health}`;
-    lines.push(detail(currentHp > 0 ? `${hurt}. (${standing})` : `${hurt} and is downed!`));
+    lines.push(detail(currentHp > 0 ? `${hurt}. (${currentHp}/${member.maxHp})` : `${hurt} and is downed!`));
     return { ...(currentHp > 0 ? member : DeathHandler.handleDeath(member, save)), currentHp };
   });
   return lines;

@@ -1,4 +1,4 @@
-import { healthAfterFight, manaAfterFight, persistentBuffsFrom } from '../combat';
+import { healthAfterFight, persistentBuffsFrom } from '../combat';
 import { DeathHandler } from '../services/death';
 import { changeMember } from '../services/members';
 import type { CombatUnit, Save } from '../types';
@@ -22,7 +22,7 @@ export function bringHome(
         return {
           ...member,
           currentHp: healthAfterFight(unit, member.maxHp),
-          currentMp: manaAfterFight(unit) ?? member.currentMp,
+          currentMp: unit.resources.mana?.current ?? member.currentMp,
           activeBuffs: persistentBuffsFrom(unit),
         };
       }

@@ -9,7 +9,6 @@ import { loadMember } from '../services/members';
 import type { Encounter, EnemyRecord, Reaction } from '../types';
 import { type Session, type SessionSteps, STATES } from './context';
 import { enterDungeon } from './dungeons';
-import { isHeldByFight } from './fightHold';
 import { gather, meetCompanion, meetTrap, openChest, passFishingSpot, takeQuest } from './finds';
 import { block, detail, entry } from './lines';
 import { settlingSteps } from './settling';
@@ -22,7 +21,10 @@ export function encounterOperations(session: Session) {
     /** One step into the zone: rolls or takes an encounter, and plays it or leaves it waiting. */
     runEncounter(): void {
       const { steps } = session;
-      if (isHeldByFight(session)) return;
+      if (session.state === STATES.IN_COMBAT && session.fight) {
+        session.printLine(detail('Not while the party is fighting — break off with Flee first.'));
+        return;
+      }
       const zoneId = session.save.currentZone ?? '';
       const zone = Loader.load(`templates/zones/${zoneId}`, 'zone').data;
       const blocked = zone && encounterBlockReason(zone.zoneType, zone.name);

@@ -8,8 +8,7 @@ import { fightSettingOperations } from './fightSettings';
 import { fightOperations } from './fights';
 import { fightViewOperations } from './fightView';
 import { flightOperations } from './flight';
-import { putZone, testSession } from './testSession';
-import { travelOperations } from './travel';
+import { testSession } from './testSession';
 
 afterEach(() => Rng.restore());
 
@@ -74,16 +73,6 @@ test.each<{ why: string; onUse?: ItemUseEffect; orders?: string[]; left: number;
   executePlayerAction(orders.map((actorId) => drink(actorId, 'tonic')));
   expect(session.save.inventory[0]?.qty ?? 0).toBe(left);
   expect(session.flush()[0]).toBe(line ?? '\n── T1');
-});
-
-test('nobody travels out of a running fight', () => {
-  putZone('market');
-  const { session, engageCombat } = facing([{}], { currentZone: 'cellar' });
-  engageCombat();
-  session.flush();
-  expect(travelOperations(session).selectZone('market')).toBe(false);
-  expect(session.flush()).toEqual(['   Not while the party is fighting — break off with Flee first.']);
-  expect([session.state, session.save.currentZone]).toEqual([STATES.IN_COMBAT, 'cellar']);
 });
 
 test('a fight is played to its end, by hand or in one go', () => {

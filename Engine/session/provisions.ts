@@ -1,11 +1,9 @@
 import crafting from '../../Data/crafting.json';
 import { Loader } from '../datalayer';
 import { ItemsData } from '../itemsdata';
-import { buildResources } from '../leveltables';
 import { tag } from '../logtags';
 import { own } from '../own';
 import { takeItems } from '../services/bag';
-import { carriedPools } from '../services/carried';
 import { changeMember, livingMembers } from '../services/members';
 import type { InventoryEntry, Save } from '../types';
 import type { Session, SessionSteps } from './context';
@@ -20,7 +18,6 @@ const KINDS = {
     useType: 'heal',
     current: 'currentHp',
     max: 'maxHp',
-    carried: 'health',
     label: 'Auto-Eat',
     lacking: 'cooked food',
     unit: 'HP',
@@ -31,7 +28,6 @@ const KINDS = {
     useType: 'mana',
     current: 'currentMp',
     max: 'maxMp',
-    carried: 'mana',
     label: 'Auto-Drink',
     lacking: 'drink',
     unit: 'mana',
@@ -54,8 +50,6 @@ interface Guest {
   readonly instanceId: string;
   readonly name: string;
   readonly max: number;
-  /** What gear and buffs bring on top; food and drink fill the member's own pool only. */
-  readonly carried: number;
   current: number;
 }
 
@@ -63,7 +57,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
   return {
     /** Hands out food or drink, one helping at a time, always to whoever needs it most. */
     autoConsume(kind) {
-      const { current: pool, label, lacking, unit, restored } = KINDS[kind];
+      const { current, label, lacking, unit, restored } = KINDS[kind];
       const guests = guestsAt(session.save, kind);
       if (guests.length === 0) return;
       const provisions = provisionsIn(session.save.inventory, kind);
@@ -81,7 +75,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
 
       if (used.size > 0) {
         for (const guest of guests) {
-          changeMember(guest.instanceId, (member) => ({ ...member, [pool]: guest.current }));
+          changeMember(guest.instanceId, (member) => ({ ...member, [current]: guest.current }));
         }
         const inventory = [...used].reduce<Save['inventory']>(
           (bag, [itemId, count]) => takeItems(bag, itemId, count),
@@ -92,8 +86,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
         session.printLine(detail(`${label}: ${menu}${hungry ? '' : ` — ${restored}.`}`));
       }
       if (hungry) {
-        const { name, current, max, carried } = hungry;
-        const left = `${name} still at ${current + carried}/${max + carried} ${unit}`;
+        const left = `${hungry.name} still at ${hungry.current}/${hungry.max} ${unit}`;
         session.printLine(detail(`${label}: out of ${lacking} — ${left}.`));
       }
     },
@@ -124,14 +117,12 @@ function provisionsIn(bag: readonly InventoryEntry[], kind: Kind): Provision[] {
 }
 
 function guestsAt(save: Save, kind: Kind): Guest[] {
-  const { current, max, carried } = KINDS[kind];
+  const { current, max } = KINDS[kind];
   return livingMembers(save)
-    .filter(({ inst }) => kind === 'eat' || buildResources(inst.classId).mana)
     .map(({ inst }) => ({
       instanceId: inst.instanceId,
       name: inst.name,
       max: inst[max],
-      carried: carriedPools(inst)[carried],
       current: inst[current],
     }))
     .filter((guest) => guest.max > 0 && guest.current < guest.max);

@@ -207,9 +207,8 @@ test.each([
 });
 
 test('an empty larder is told every time', () => {
-  const thirsty = putMember('ann', { classId: 'illusionist', currentMp: 3, maxMp: 30 });
-  // Whoever fights without mana wants no drink.
-  const session = testSession({ party: [putMember('bob', { currentMp: 0, maxMp: 30 }), thirsty] });
+  const party = [putMember('ann', { currentMp: 3, maxMp: 30 })];
+  const session = testSession({ party });
   session.steps.autoConsume('drink');
   expect(session.flush()).toEqual(['   Auto-Drink: out of drink — ann still at 3/30 mana.']);
 });

@@ -62,7 +62,7 @@ export interface SellRow {
   readonly uid?: string;
   readonly sockets?: number;
   readonly gems?: readonly (string | null)[];
-  /** What one unit fetches here, the party's standing included. */
+  /** What one unit fetches before the party's standing has its say. */
   readonly sellValue: number;
 }
 
@@ -114,7 +114,7 @@ export function shopView(save: Save, zone: ZoneTemplate | null, traderId?: strin
         keeperView(keeper, ShopSystem.getBuyList(zone, save, name, traderId)),
       ]),
     ),
-    sellList: save.inventory.map((entry) => sellRow(entry, ShopSystem.sellPrice(save, zone, entry))),
+    sellList: save.inventory.map((entry) => sellRow(entry, sellMultiplier)),
   };
 }
 
@@ -165,13 +165,13 @@ function shipRow(shipId: string): ShopShipRow[] {
   return [{ shipId, name, line, shipClass, className, power, stats, buyCost, description }];
 }
 
-function sellRow(entry: InventoryEntry, sellValue: number): SellRow {
+function sellRow(entry: InventoryEntry, share: number): SellRow {
   const item = loadItem(entry.itemId);
   return {
     ...entry,
     name: item?.name ?? entry.itemId,
     quality: item?.quality ?? 'common',
     itemType: item?.type ?? null,
-    sellValue,
+    sellValue: Math.floor(ShopSystem.entrySellValue(entry) * share),
   };
 }

@@ -65,19 +65,6 @@ test('the vendor screen gets every keeper, and prices as the trader brings them 
   expect(getShopData('bob').traderInstanceId).toBeNull();
 });
 
-test('a sale pays the price that the vendor screen shows, whatever the standing', () => {
-  const { session, getShopData, sellItem } = market({
-    currency: 0,
-    reputation: { guild: 60_000 },
-    inventory: [{ itemId: 'pick', qty: 1 }],
-  });
-  putZone('market', { name: 'Market', factionId: 'guild', sellMultiplier: 0.25, shopkeepers: {} });
-  const [row] = getShopData().sellList;
-  sellItem('pick');
-  expect(row?.sellValue).toBeGreaterThan(5000 * 0.25);
-  expect(session.save.currency).toBe(row?.sellValue);
-});
-
 test('a ship costs its last copper, and is there at once', () => {
   const { session, buyShip } = market({ currency: KETTLEJACK });
   buyShip('kettlejack', 'Glaag');

@@ -8,7 +8,6 @@ import { Currency } from '../services/money';
 import { enqueueScene } from '../story';
 import type { Planet, Save, ZoneTemplate } from '../types';
 import { type Session, type SessionSteps, STATES } from './context';
-import { isHeldByFight } from './fightHold';
 import { detail, header } from './lines';
 
 const LOWEST_FARE = 100;
@@ -41,7 +40,7 @@ export function travelOperations(session: Session) {
       session.printLine(detail(`Current: ${currentZone}${kind}`));
     },
 
-    selectZone: (zoneId: string) => !isHeldByFight(session) && session.steps.selectZone(zoneId),
+    selectZone: (zoneId: string) => session.steps.selectZone(zoneId),
   };
 }
 

@@ -98,8 +98,6 @@ export interface CombatUnit {
   readonly level: number;
   readonly hp: number;
   readonly maxHp: number;
-  /** What worn gear and lasting buffs added to both pools. It came filled and stays behind. */
-  readonly carried?: { readonly health: number; readonly mana: number };
   readonly type?: string | null;
   readonly silhouette?: string | null;
   readonly xpValue: number;

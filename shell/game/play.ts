@@ -79,7 +79,6 @@ export function createPlay(
 
     // Trade
     onBrowse: () => store.set({ vendorBrowsing: true }),
-    onCounter: () => store.set({ vendorBrowsing: false }),
     onSelectTrader(traderId: string): void {
       store.set({ traderId });
       void reads.fetchVendorData();

@@ -160,7 +160,6 @@ function Counter() {
       travelZones={[]}
       onSelectZone={tell}
       onBrowse={tell}
-      onCounter={tell}
       vendorData={shop}
       currency={5}
       itemCatalog={{}}

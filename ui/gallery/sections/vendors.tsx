@@ -58,7 +58,6 @@ function Vendors() {
         onSelectTrader={setTraderId}
         onSelectZone={tell('go to')}
         onBrowse={tell('browse')}
-        onCounter={tell('counter')}
         onBuy={tell('buy')}
         onBuyShip={tell('buy ship')}
         onSell={tell('sell')}

@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import type { InventoryRowView, PartyMemberView } from '../../../Engine/host/api';
+import type { InventoryRowView } from '../../../Engine/host/api';
 import { Coins } from '../../kit/money';
 import { FIRST_ROWS, Fold, Panel, useSettled } from '../../kit/pieces';
 import type { ItemCatalog } from '../../kit/tips';
@@ -15,12 +15,10 @@ export interface BagPanelProps
   /** The purse, in copper. */
   readonly currency: number;
   readonly itemCatalog: ItemCatalog;
-  /** With it the bag can tell who is still too young for an item. */
-  readonly partyInstances?: readonly PartyMemberView[] | undefined;
 }
 
 /** Everything the party carries, and what can be done with it from here. */
-export function BagPanel({ inventory, currency, itemCatalog, partyInstances, ...actions }: BagPanelProps) {
+export function BagPanel({ inventory, currency, itemCatalog, ...actions }: BagPanelProps) {
   const [folded, setFolded] = useState<ReadonlySet<BagCategory>>(new Set());
   const [menu, setMenu] = useState<OpenMenu | null>(null);
   const { flashes, flash } = useArrivals(inventory);
@@ -49,15 +47,13 @@ export function BagPanel({ inventory, currency, itemCatalog, partyInstances, ...
             {rows.map((row) => {
               const key = rowKey(row);
               if (!settled && !first.has(row)) return null;
-              const open = menu?.key === key;
               return (
                 <BagRow
                   key={key}
                   row={row}
                   itemCatalog={itemCatalog}
                   flashes={flashes.get(key)}
-                  menu={open && (menu.pinned ? 'pinned' : 'hovered')}
-                  party={open ? partyInstances : undefined}
+                  menu={menu?.key === key && (menu.pinned ? 'pinned' : 'hovered')}
                   onMenu={setMenu}
                   onFlash={flash}
                   {...actions}

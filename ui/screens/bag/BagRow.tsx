@@ -1,5 +1,5 @@
 import { type Dispatch, memo, type SetStateAction } from 'react';
-import type { InventoryRowView, PartyMemberView } from '../../../Engine/host/api';
+import type { InventoryRowView } from '../../../Engine/host/api';
 import type { ItemType } from '../../../Engine/types';
 import { GameIcon } from '../../kit/icons';
 import { bagIconFor } from '../../kit/itemIcons';
@@ -8,7 +8,6 @@ import { ListRow, SocketMarks } from '../../kit/pieces';
 import { buildItemView, type ItemCatalog, useTooltip } from '../../kit/tips';
 import { itemDisplayName, rowKey } from './categories';
 import { type OpenMenu, WhoMenu, type WhoMenuProps } from './WhoMenu';
-import { wearers } from './wearers';
 
 const WORN: ReadonlySet<ItemType | undefined> = new Set<ItemType>([
   'weapon',
@@ -29,8 +28,6 @@ export interface BagRowProps {
   /** Every change flashes the icon. */
   readonly flashes: number | undefined;
   readonly menu: WhoMenuProps['open'];
-  /** Given while the list of wearers is open. */
-  readonly party: readonly PartyMemberView[] | undefined;
   readonly onMenu: Dispatch<SetStateAction<OpenMenu | null>>;
   readonly onFlash: (key: string) => void;
   readonly onUse: (itemId: string) => void;
@@ -41,7 +38,7 @@ export interface BagRowProps {
 
 /** One bag entry. It rests while nothing of it changes: a full bag has hundreds. */
 export const BagRow = memo(function BagRow(props: BagRowProps) {
-  const { row, itemCatalog, isVendorZone, flashes, menu, party, onMenu, onFlash } = props;
+  const { row, itemCatalog, isVendorZone, flashes, menu, onMenu, onFlash } = props;
   const { onUse, onSell, onEquip, onOpenSockets } = props;
   const { itemId, uid, qty, sockets = 0, quality, itemType, equippableBy = NOBODY } = row;
   const { over, hide, tooltip } = useTooltip();
@@ -71,7 +68,7 @@ export const BagRow = memo(function BagRow(props: BagRowProps) {
               <WhoMenu
                 itemKey={key}
                 open={menu}
-                checks={wearers(equippableBy, template, party)}
+                checks={equippableBy}
                 onMenu={onMenu}
                 onEnter={hide}
                 onPick={(instanceId) => {

@@ -1,6 +1,6 @@
 import { type Dispatch, type PointerEvent, type SetStateAction, useRef } from 'react';
+import type { EquipCheck } from '../../../Engine/host/api';
 import { PickRow, Popover, useOutsidePress } from '../../kit/pieces';
-import type { Wearer } from './wearers';
 
 /** The one open list of wearers. A pinned one was pressed open and stays without the mouse. */
 export interface OpenMenu {
@@ -13,7 +13,7 @@ export interface WhoMenuProps {
   readonly itemKey: string;
   /** Whether this entry's list is open. */
   readonly open: false | 'hovered' | 'pinned';
-  readonly checks: readonly Wearer[];
+  readonly checks: readonly EquipCheck[];
   readonly onMenu: Dispatch<SetStateAction<OpenMenu | null>>;
   readonly onEnter: () => void;
   readonly onPick: (instanceId: string) => void;

@@ -4,7 +4,6 @@ import type { ItemTemplate } from '../../../Engine/types';
 import { bagIconFor } from '../../kit/itemIcons';
 import { bagCategoryOf, groupBag } from './categories';
 import { arrivals, quantitiesOf } from './useArrivals';
-import { wearers } from './wearers';
 
 const item = (change: Partial<ItemTemplate>): ItemTemplate => ({
   id: 'thing',
@@ -29,21 +28,6 @@ test.each<[Partial<ItemTemplate>, string, string]>([
 ])('%o lies among %s as %s', (change, category, icon) => {
   const template = item(change);
   expect([bagCategoryOf({}, template), bagIconFor({}, template)]).toEqual([category, icon]);
-});
-
-test('who has yet to grow into an item is told the level', () => {
-  const check = (instanceId: string) => ({ instanceId, name: instanceId, ok: true }) as const;
-  const heavy = { instanceId: 'cid', name: 'cid', ok: false, reason: 'armor too heavy' } as const;
-  const party = [
-    { instanceId: 'ann', level: 8 },
-    { instanceId: 'bob', level: 7 },
-    { instanceId: 'cid', level: 1 },
-  ];
-  expect(wearers([check('ann'), check('bob'), heavy], { reqLevel: 8 }, party)).toEqual([
-    check('ann'),
-    { instanceId: 'bob', name: 'bob', ok: false, reason: 'needs level 8' },
-    heavy,
-  ]);
 });
 
 test('an item that no catalog knows yet is sorted by its bag entry', () => {

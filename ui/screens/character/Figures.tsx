@@ -2,7 +2,6 @@ import type { CSSProperties } from 'react';
 import type { CharacterSheet, PartyMemberView } from '../../../Engine/host/api';
 import type { Element } from '../../../Engine/types';
 import { own } from '../../kit/own';
-import { poolsOf } from '../../kit/pools';
 import { gearItemId } from '../../kit/skills';
 import type { ItemCatalog } from '../../kit/tips';
 
@@ -85,17 +84,17 @@ export function CombatFigures({ member, itemCatalog }: CombatFiguresProps) {
 }
 
 /** Only health and mana last between fights; the other pools begin each one as they do here. */
-function pools(member: PartyMemberView): Figure[] {
-  const { currentHp, maxHp, currentMp, maxMp } = poolsOf(member);
+function pools({ currentHp, currentMp, sheet: { derived, resources } }: PartyMemberView): Figure[] {
+  const { maxHp, maxMp } = derived;
   const starts: Readonly<Record<string, Figure>> = {
-    mana: { label: 'Mana', value: `${currentMp} / ${maxMp}` },
+    mana: { label: 'Mana', value: `${currentMp ?? maxMp} / ${maxMp}` },
     rage: { label: 'Rage', value: '0 / 100' },
     stamina: { label: 'Stamina', value: '100 / 100' },
     combo_points: { label: 'Combo Points', value: '0 / 5' },
   };
   return [
-    { label: 'Health', value: `${currentHp} / ${maxHp}` },
-    ...member.sheet.resources.map((kind) => own(starts, kind) ?? { label: kind, value: '' }),
+    { label: 'Health', value: `${currentHp ?? maxHp} / ${maxHp}` },
+    ...resources.map((kind) => own(starts, kind) ?? { label: kind, value: '' }),
   ];
 }
 

@@ -2,7 +2,6 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import type { GearItem, GearSlot } from '../../../Engine/types';
 import { Glyph } from '../../kit/icons';
-import { levelWanting } from '../../kit/itemLevel';
 import { own } from '../../kit/own';
 import { PickRow, Popover, type Socketed, SocketMarks, useOutsidePress } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
@@ -151,10 +150,8 @@ function ItemName({ itemId, itemCatalog, ...item }: ItemNameProps) {
 /** Takes the slot's item off, or puts another one on. */
 function EquipMenu(props: GearRowProps & { readonly worn: boolean }) {
   const { member, slot, itemCatalog, inventory, worn, tips, onClose, onEquip, onUnequip } = props;
-  const { instanceId, level } = member;
-  const candidates = candidatesFor(slot, instanceId, inventory).filter(
-    ({ itemId }) => levelWanting(own(itemCatalog, itemId), level) === null,
-  );
+  const { instanceId } = member;
+  const candidates = candidatesFor(slot, instanceId, inventory);
   const removable = worn && onUnequip && slot !== 'shirt';
   const pick = (act: () => void) => () => {
     onClose();

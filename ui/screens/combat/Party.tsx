@@ -1,7 +1,6 @@
 import type { ItemTemplate } from '../../../Engine/types';
 import { abilityById } from '../../kit/abilities';
 import { own } from '../../kit/own';
-import { poolsOf } from '../../kit/pools';
 import { AllyUnitCard } from './AllyUnitCard';
 import type { PartyUnit } from './abilities';
 import type { CombatFloatsProps } from './CombatFloats';
@@ -34,7 +33,7 @@ export function Party(props: PartyProps) {
           return (
             <MemberCard
               key={member.instanceId}
-              member={unit ? actingMember(member, unit) : { ...member, ...poolsOf(member) }}
+              member={unit ? actingMember(member, unit) : member}
               selected={index === place}
               isFriend={choosesFriend && index === friendPlace}
               {...plan(order, unit, itemCatalog)}

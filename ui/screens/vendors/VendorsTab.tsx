@@ -1,6 +1,6 @@
 import type { ShopView } from '../../../Engine/host/api';
 import { BackKey, type Count, Panel } from '../../kit/pieces';
-import { ZoneCard, ZoneList, type ZoneListProps } from '../zones';
+import { ZoneList, type ZoneListProps } from '../zones';
 import { VendorPanel, type VendorPanelProps } from './VendorPanel';
 
 const SHOPS = ['shop'];
@@ -11,8 +11,6 @@ export interface VendorsTabProps
   /** The party stands in a shop and looks at it, not at the others. */
   readonly atCounter: boolean;
   readonly onBrowse: () => void;
-  /** Back to the counter of the shop that the party stands in. */
-  readonly onCounter?: (() => void) | undefined;
   /** Null until the shop has been read. */
   readonly vendorData: ShopView | null;
   readonly onBuy: (itemId: string, qty: Count, keeper: string, traderId?: string) => void;
@@ -22,18 +20,10 @@ export interface VendorsTabProps
 
 /** The shops of this planet, or the counter of the one the party stands in. */
 export function VendorsTab(props: VendorsTabProps) {
-  const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, onCounter, vendorData, traderId } = props;
+  const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
   if (!atCounter) {
     return (
       <Panel key="shops" title="Vendors" domain="trade">
-        {onCounter && zoneData?.type === 'shop' && (
-          <section className="section">
-            <h3 className="section-head">Current Location</h3>
-            <div className="places">
-              <ZoneCard zone={{ ...zoneData, travelCost: 0 }} onSelectZone={onCounter} />
-            </div>
-          </section>
-        )}
         <ZoneList
           zoneData={zoneData}
           travelZones={travelZones}

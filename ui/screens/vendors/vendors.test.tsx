@@ -1,11 +1,10 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
-import type { ShopView, ZoneView } from '../../../Engine/host/api';
+import type { ShopView } from '../../../Engine/host/api';
 import { type BuyEntry, discountOf, gearTags, type SellEntry } from './trade';
 import { VendorBuyRow } from './VendorBuyRow';
 import { VendorPanel } from './VendorPanel';
 import { VendorSellRow } from './VendorSellRow';
-import { VendorsTab } from './VendorsTab';
 
 const GOODS: BuyEntry = {
   itemId: 'bolt',
@@ -28,19 +27,6 @@ const GOODS: BuyEntry = {
   tags: [],
 };
 const nothing = () => {};
-
-const HERE: ZoneView = {
-  id: 'forge',
-  name: 'Durm’s Forge',
-  type: 'shop',
-  region: 'rath',
-  minLevel: 1,
-  maxLevel: 60,
-  shopInventory: [],
-  rollsEncounters: false,
-  lore: '',
-  turnIns: [],
-};
 
 /** The keys of a row with their hints; those that cannot be pressed in parentheses. */
 function keys(markup: string): string[] {
@@ -165,33 +151,6 @@ test.each<[Partial<BuyEntry>, string[]]>([
 
 test('a trader takes 0.15 percent off for each level', () => {
   expect([1, 3, 10, 99].map(discountOf)).toEqual(['0.2', '0.5', '1.5', '14.9']);
-});
-
-test.each([
-  ['shop', true],
-  ['combat', false],
-])('among the shops of the planet, a party in a %s zone sees a way back to its own: %s', (type, wayBack) => {
-  const zoneData = { ...HERE, type };
-  const list = (
-    <VendorsTab
-      atCounter={false}
-      zoneData={zoneData}
-      travelZones={[]}
-      vendorData={null}
-      currency={5}
-      itemCatalog={{}}
-      loading={false}
-      traderId=""
-      onSelectZone={nothing}
-      onBrowse={nothing}
-      onCounter={nothing}
-      onBuy={nothing}
-      onBuyShip={nothing}
-      onSell={nothing}
-      onSelectTrader={nothing}
-    />
-  );
-  expect(renderToStaticMarkup(list).includes('Durm’s Forge')).toBe(wayBack);
 });
 
 test.each<[string, Partial<ShopView>, string]>([
