@@ -2,11 +2,9 @@ import { useCallback, useState } from 'react';
 import type { EntityCatalog } from '../../../Engine/host/catalogViews';
 import { isTouchUi } from '../device';
 import { buildItemView, EntityTooltip, type ItemCatalog, ItemTooltip, tooltipAnchor } from '../tips';
-import { emojiToIcons } from './emojiIcons';
 import type { EntityEntry, NamedMember } from './entities';
-import type { ShowTip } from './LogLine';
+import { LogLine, type ShowTip } from './LogLine';
 import { LogLines } from './LogLines';
-import { logLineClass } from './lineClass';
 import './log.css';
 import { useHeadline } from './useHeadline';
 import { useLineTokens } from './useLineTokens';
@@ -93,9 +91,9 @@ export function CombatLog({
         {lines.length === 0 && <p className="empty">Waiting for adventure…</p>}
       </div>
       {headline && (
-        <p className={`log-headline ${logLineClass(headline)}`} aria-hidden="true">
-          {emojiToIcons(headline, 'headline')}
-        </p>
+        <div className="log-headline" aria-hidden="true">
+          <LogLine line={headline} order={0} tokenize={tokenize} onTip={onTip} />
+        </div>
       )}
       {freeze && (
         <button type="button" className="btn btn--sm log-latest" onClick={resume}>
