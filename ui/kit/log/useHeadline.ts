@@ -26,13 +26,18 @@ export function useHeadline(
   folded: boolean,
 ): string | undefined {
   const place = folded ? headlinePlace(lines, newest) : -1;
-  const [hidden, setHidden] = useState(false);
+  const [hidden, setHidden] = useState(-1);
   useLayoutEffect(() => {
-    const log = place < 0 ? null : box.current;
-    const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);
-    setHidden(Boolean(log && line && heightFrom(line, log) > log.clientHeight + 1));
+    if (place < 0) return;
+    // With the next picture, whose layout has to be made anyway.
+    const picture = requestAnimationFrame(() => {
+      const log = box.current;
+      const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);
+      setHidden(log && line && heightFrom(line, log) > log.clientHeight + 1 ? place : -1);
+    });
+    return () => cancelAnimationFrame(picture);
   }, [box, lines, place]);
-  return hidden ? lines[place]?.trim() : undefined;
+  return place >= 0 && hidden === place ? lines[place]?.trim() : undefined;
 }
 
 /** From the top of a line to the end of the log, which is about to be scrolled there. */

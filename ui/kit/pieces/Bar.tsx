@@ -1,4 +1,5 @@
-import type { CSSProperties, ReactNode } from 'react';
+import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
+import { afterPainting } from '../device';
 
 /** What a bar measures; without a kind it shines in the screen's own light. */
 export type BarKind = 'hp' | 'mana' | 'rage' | 'stamina' | 'combo' | 'xp' | 'paragon';
@@ -20,18 +21,32 @@ export interface BarProps {
 }
 
 export function Bar({ kind, percent, low, title, label }: BarProps) {
-  const width: CSSProperties & Record<'--v', string> = { '--v': `${percent}%` };
+  const { bar, filled } = useFilling(percent);
   const classes = ['bar', kind && `bar--${kind}`, low && 'bar--low'];
   return (
     <span
+      ref={bar}
       className={classes.filter(Boolean).join(' ')}
-      style={width}
+      style={filled}
       title={title}
       {...(label ? { role: 'img', 'aria-label': label } : {})}
     >
       <i />
     </span>
   );
+}
+
+/** The figures change at once. The filling starts to slide with the next picture, so that it delays none of them. */
+function useFilling(percent: number) {
+  const bar = useRef<HTMLSpanElement>(null);
+  const shown = useRef(percent);
+  const [filled] = useState<CSSProperties & Record<'--v', string>>({ '--v': `${percent}%` });
+  useEffect(() => {
+    if (percent === shown.current) return;
+    shown.current = percent;
+    afterPainting(() => bar.current?.style.setProperty('--v', `${percent}%`));
+  }, [percent]);
+  return { bar, filled };
 }
 
 export interface GaugeProps {
