@@ -15,7 +15,11 @@ export const benchmarks: readonly Benchmark[] = [
     async run() {
       const game = await serveGame();
       const browser = await chromium.launch({ executablePath: ensureBrowser() });
-      const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+      const context = await browser.newContext({
+        viewport: { width: 390, height: 844 },
+        hasTouch: true,
+        isMobile: true,
+      });
       const page = await context.newPage();
       await page.addInitScript("localStorage.setItem('kestrune.bootsplash', 'off')");
       await page.goto(game.address);
@@ -29,6 +33,8 @@ export const benchmarks: readonly Benchmark[] = [
       while (turns.length < TURNS) {
         const confirm = player.button(/^Confirm Turn/);
         await player.playUntil(() => confirm.isEnabled({ timeout: 100 }).catch(() => false));
+        // Nobody confirms before the last order is seen on its card.
+        await page.waitForTimeout(300);
         await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
         turns.push(await timeTurn(page));
         await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
