@@ -40,3 +40,12 @@ journey('the log follows the game until the reader scrolls back', async ({ runMo
     otherGame: { lines: 5, atBottom: true },
   });
 });
+
+journey('the log keeps up with quick answers, and with a window that changes', async ({ runModule }) => {
+  const { result } = await runModule('ui/kit/log/log.steps.tsx', 'followLog', 'desktop');
+  expect(result).toEqual({
+    crowded: { lines: 150, atBottom: true },
+    narrow: { lines: 300, atBottom: true },
+    grown: 0,
+  });
+});

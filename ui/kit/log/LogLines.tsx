@@ -74,3 +74,12 @@ function restOutOfSight(section: HTMLElement | null): void {
   section.style.containIntrinsicHeight = `auto ${getComputedStyle(section).height}`;
   section.style.contentVisibility = 'auto';
 }
+
+/** In a log of another width the lines wrap elsewhere, so the heights that hold the places are measured again. */
+export function measureAgain(log: HTMLElement): void {
+  for (const section of log.querySelectorAll<HTMLElement>('.log-section')) {
+    if (section.style.contentVisibility !== 'auto') continue;
+    section.style.contentVisibility = '';
+    afterPainting(() => restOutOfSight(section));
+  }
+}

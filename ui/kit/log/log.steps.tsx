@@ -1,4 +1,5 @@
 // The log in a real page, for what only a browser knows: where it is scrolled to, and what was drawn anew.
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../../assets/style.css';
 import { CombatLog, LOG_PAGE_SIZE, LOG_RING_SIZE } from './CombatLog';
@@ -12,6 +13,9 @@ const numbered = (from: number, end: number) =>
     (_, place) => `   Line ${from + place} ${'hits '.repeat((from + place) % 15)}`,
   );
 
+/** The next picture is on the screen, and what waited for it has run. */
+const nextPicture = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+
 /** Mounts a log that stands in a column of its own, and tells what it shows. */
 function openLog() {
   const column = document.body.appendChild(document.createElement('div'));
@@ -21,10 +25,15 @@ function openLog() {
   const box = () => column.querySelector<HTMLElement>('.log') ?? column;
   const lines = () => [...column.querySelectorAll<HTMLElement>('.log-line')];
   return {
-    show: async (first: number, end: number) => {
-      root.render(<CombatLog messages={numbered(first, end)} firstLineNo={first} />);
+    show: async (first: number, end: number, seen = painted) => {
+      flushSync(() => root.render(<CombatLog messages={numbered(first, end)} firstLineNo={first} />));
+      await seen();
+    },
+    narrow: async () => {
+      column.style.width = '200px';
       await painted();
     },
+    height: () => box().scrollHeight,
     /** Scrolls to a distance from the bottom, by the reader's wheel or without it. */
     scroll: async (distance: number, byReader = true) => {
       if (byReader) box().dispatchEvent(new WheelEvent('wheel', { bubbles: true }));
@@ -113,4 +122,25 @@ export async function readLog() {
     resumed,
     otherGame,
   };
+}
+
+export async function followLog() {
+  const log = openLog();
+  await log.show(0, 100);
+  await log.scroll(0);
+  // The reader has just touched the log, and an answer comes with every picture.
+  for (let end = 110; end <= 150; end += 10) await log.show(0, end, nextPicture);
+  await painted();
+  const crowded = log.state();
+
+  await log.show(0, 300);
+  await log.narrow();
+  const narrow = log.state();
+  await log.scroll(1000);
+  const height = log.height();
+  // Nothing jumps on the way back.
+  for (let distance = 2000; distance < height; distance += 1000) await log.scroll(distance);
+  const grown = log.height() - height;
+  log.close();
+  return { crowded, narrow, grown };
 }

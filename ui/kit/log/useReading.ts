@@ -1,4 +1,5 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { measureAgain } from './LogLines';
 
 /** A scroll counts as the reader's own for this long after a wheel turn or a touch … */
 const SCROLL_INTENT_MS = 1500;
@@ -25,6 +26,9 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
   const intentUntil = useRef(0);
   /** Where the reader was before lines came in above. */
   const anchor = useRef<{ top: number; height: number }>(undefined);
+  /** How high the log was when it last went to its end. */
+  const followed = useRef(0);
+  const width = useRef(0);
 
   const arrived = freeze ? firstLineNo + messages.length - (freeze.dropped + freeze.lines.length) : 0;
   // Another game has begun: what was being read is gone.
@@ -35,22 +39,35 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
     if (folded) setFreeze(undefined);
   }
 
+  const toBottom = useCallback(() => {
+    if (!box.current) return;
+    followed.current = box.current.scrollHeight;
+    box.current.scrollTop = followed.current;
+  }, []);
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the lines moves the bottom
   useLayoutEffect(() => {
     if (freeze) return;
     // With the next picture, whose layout has to be made anyway.
-    const picture = requestAnimationFrame(() => toBottom(box.current));
+    const picture = requestAnimationFrame(toBottom);
     return () => cancelAnimationFrame(picture);
-  }, [messages, freeze]);
+  }, [messages, freeze, toBottom]);
 
   const following = !freeze;
   useLayoutEffect(() => {
     const log = box.current;
-    if (!log || !following) return;
-    const observer = new ResizeObserver(() => toBottom(log));
+    if (!log) return;
+    const observer = new ResizeObserver(() => {
+      // A log that is not shown has no width.
+      if (log.clientWidth !== width.current && log.clientWidth > 0) {
+        width.current = log.clientWidth;
+        measureAgain(log);
+      }
+      if (following) toBottom();
+    });
     observer.observe(log);
     return () => observer.disconnect();
-  }, [following]);
+  }, [following, toBottom]);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a new freeze or page puts lines above
   useLayoutEffect(() => {
@@ -86,7 +103,9 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
       },
       onScroll: () => {
         const distance = distanceFromBottom(box.current);
-        if (!freeze && distance > FREEZE_DISTANCE && intentUntil.current > performance.now()) {
+        // Lines that the log has not followed yet are no scroll of the reader's.
+        const unseen = Math.max(0, (box.current?.scrollHeight ?? 0) - followed.current);
+        if (!freeze && distance - unseen > FREEZE_DISTANCE && intentUntil.current > performance.now()) {
           keepPlace();
           setFreeze({ lines: messages, dropped: firstLineNo, extra: 0 });
         } else if (freeze && distance < RESUME_DISTANCE && arrived === 0) {
@@ -95,10 +114,6 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
       },
     },
   };
-}
-
-function toBottom(log: HTMLElement | null): void {
-  if (log) log.scrollTop = log.scrollHeight;
 }
 
 function distanceFromBottom(log: HTMLElement | null): number {
