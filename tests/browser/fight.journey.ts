@@ -17,6 +17,12 @@ journey('a turn is put together by keys, and sent when everybody knows what to d
   });
 });
 
+journey('orders that were sent do not come back in the next turn', async ({ runModule }) => {
+  const { result } = await runModule('tests/browser/fight.steps.tsx', 'orderWhileSending');
+  // The one who still casts needs no order.
+  expect(result).toEqual({ sent: 1, queued: '1/3 queued' });
+});
+
 journey('the last blows of a fight do not show in the next one', async ({ runModule }) => {
   expect((await runModule('tests/browser/fight.steps.tsx', 'fightAgain')).result).toBe(0);
 });

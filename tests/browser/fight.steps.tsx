@@ -149,6 +149,15 @@ export async function orderByKeys() {
   return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between };
 }
 
+export async function orderWhileSending() {
+  const fight = await openFight();
+  await fight.press('1');
+  await fight.press('1');
+  // Another member is taken in hand before the cards are drawn without the orders.
+  await Promise.all([fight.confirm(), fight.click('.unit-name', 'Viza')]);
+  return { sent: fight.sent.length, queued: fight.queued() };
+}
+
 export async function fightAgain() {
   const fight = await openFight();
   await fight.lastBlow();

@@ -60,17 +60,16 @@ export function useTurn({
     orders: NO_ORDERS,
     page: 0,
   });
+  const [sent] = useState(() => new WeakSet<Choices>());
+  /** Orders that have been sent are on no card any more, even if the cards have not been drawn since. */
+  const ordersNow = () => (sent.has(choices) ? NO_ORDERS : choices.orders);
   const change = (more: Partial<Choices>) => {
     const turnsTo = more.member !== undefined && more.member !== choices.member;
     // Every member's abilities are read from their first page on.
-    setChoices({ ...choices, ...more, ...(turnsTo && { page: 0 }) });
+    setChoices({ ...choices, orders: ordersNow(), ...more, ...(turnsTo && { page: 0 }) });
   };
-  const [sent] = useState(() => new WeakSet<Choices>());
   if (choices.state !== gameState || choices.turn !== turn) {
-    const fresh = {
-      ...((choices.state !== gameState || sent.has(choices)) && { orders: NO_ORDERS }),
-      ...(choices.state !== gameState && { enemyId: null }),
-    };
+    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null };
     const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
     change({ state: gameState, turn, ...fresh, ...(first !== undefined && { member: first }) });
   }
@@ -97,7 +96,7 @@ export function useTurn({
       change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place });
       return;
     }
-    const orders = new Map(choices.orders).set(actor.id, order);
+    const orders = new Map(ordersNow()).set(actor.id, order);
     change({ orders, member: nextToOrder(party, fight, orders, place + 1) ?? place });
   };
   const mayOrder = inCombat && takesOrders && unit?.alive;
@@ -112,7 +111,7 @@ export function useTurn({
     if (mayOrder) give(unit, { type: 'use_item', itemId });
   };
   const cancelCast = () => {
-    if (unit) change({ orders: new Map(choices.orders).set(unit.id, { cancel: true }) });
+    if (unit) change({ orders: new Map(ordersNow()).set(unit.id, { cancel: true }) });
   };
   const confirm = () => {
     if (!inManual || loading || sent.has(choices)) return;
