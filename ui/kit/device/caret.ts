@@ -1,5 +1,7 @@
 import { afterPainting } from './painting';
 
+const FIELD = 'input, textarea';
+
 /**
  * A text field that leaves the page leaves its caret in whatever held it. The browser then looks for the caret's
  * place in every picture, through the whole log.
@@ -7,10 +9,11 @@ import { afterPainting } from './painting';
 export function dropLostCarets(): () => void {
   const drop = () => {
     const caret = document.getSelection();
-    if (caret?.type === 'Caret' && !document.activeElement?.matches('input, textarea'))
-      caret.removeAllRanges();
+    if (caret?.type === 'Caret' && !document.activeElement?.matches(FIELD)) caret.removeAllRanges();
   };
-  const fieldIsLeft = () => afterPainting(drop);
+  const fieldIsLeft = ({ target }: FocusEvent) => {
+    if (target instanceof Element && target.matches(FIELD)) afterPainting(drop);
+  };
   document.addEventListener('focusout', fieldIsLeft);
   return () => document.removeEventListener('focusout', fieldIsLeft);
 }

@@ -68,14 +68,12 @@ function isSameSection(old: LogSectionProps, now: LogSectionProps): boolean {
   );
 }
 
-/** Out of sight the section costs nothing any more; its height, once measured, holds its place. */
+/** Out of sight the section costs nothing any more; the height that it was seen with holds its place. */
 function restOutOfSight(section: HTMLElement | null): void {
-  if (!section) return;
-  section.style.containIntrinsicHeight = `auto ${getComputedStyle(section).height}`;
-  section.style.contentVisibility = 'auto';
+  if (section) section.style.contentVisibility = 'auto';
 }
 
-/** In a log of another width the lines wrap elsewhere, so the heights that hold the places are measured again. */
+/** In a log of another width the lines wrap elsewhere, so the sections have to be seen again. */
 export function measureAgain(log: HTMLElement): void {
   for (const section of log.querySelectorAll<HTMLElement>('.log-section')) {
     if (section.style.contentVisibility !== 'auto') continue;
