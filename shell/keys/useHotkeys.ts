@@ -13,7 +13,8 @@ export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
     const state = shell.store.get();
     const held = isHeld(state);
     if (press.key === 'Escape' && !held) leaveField(press.target);
-    if (state.screen !== 'game' || isMeantForAnother(press.target) || held) return;
+    // A card that has used the press may be gone by now.
+    if (state.screen !== 'game' || press.defaultPrevented || isMeantForAnother(press.target) || held) return;
     const combo = keyComboOf(press);
     const action = combo === null ? undefined : keyMap.get(combo);
     if (action && act(action, shell, state)) press.preventDefault();

@@ -76,7 +76,7 @@ async function openFight() {
       return show({ gameState: 'negotiation_pending', negotiation, partyInstances });
     },
     press: async (key: string) => {
-      document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
+      document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
       await painted();
     },
     click: async (selector: string, name = '') => {
@@ -115,9 +115,13 @@ export async function orderByKeys() {
   const first = fight.selected();
   await fight.show({ covered: true });
   await fight.press('1');
+  await fight.show({ covered: false });
+  // The press that closes the card arrives when the card is gone.
+  const use = (press: Event) => press.preventDefault();
+  window.addEventListener('keydown', use, { capture: true, once: true });
+  await fight.press('1');
   const whileCovered = fight.queued();
 
-  await fight.show({ covered: false });
   await fight.press('ArrowRight');
   await fight.press('ArrowRight');
   const thirteenth = fight.firstAbility();

@@ -11,9 +11,10 @@ interface BackKeyProps {
 /** Leads back a page. Escape presses it, unless somebody writes in a field or a card lies over the page. */
 export function BackKey({ children, className = '', onClick }: BackKeyProps) {
   const key = useRef<HTMLButtonElement>(null);
-  const hear = useEffectEvent(({ key: pressed, target }: KeyboardEvent) => {
-    const writes = target instanceof Element && target.matches(TYPED_FIELD);
-    if (pressed === 'Escape' && !writes && !key.current?.closest('[inert]')) onClick();
+  const hear = useEffectEvent(({ key: pressed, target, defaultPrevented }: KeyboardEvent) => {
+    // A card that has used the press may be gone by now.
+    if (pressed !== 'Escape' || defaultPrevented || key.current?.closest('[inert]')) return;
+    if (!(target instanceof Element && target.matches(TYPED_FIELD))) onClick();
   });
   useEffect(() => {
     const listen = (press: KeyboardEvent) => hear(press);

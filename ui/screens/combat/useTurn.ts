@@ -126,7 +126,8 @@ export function useTurn({
   useEffect(() => register(canConfirm ? confirm : null));
   useEffect(() => () => register(null), []);
 
-  useKeys(covered, (key) => {
+  // A parley has the same keys for its own answers.
+  useKeys(covered || gameState === 'negotiation_pending', (key) => {
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     const entry = shown[ABILITY_HOTKEYS.indexOf(key)];
     if (step !== undefined && page + step >= 0 && page + step < pages) turnPage(page + step);
