@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
-import { afterPainting } from '../device';
+import { measureAgain } from './LogLines';
 
 /** A scroll counts as the reader's own for this long after a wheel turn or a touch … */
 const SCROLL_INTENT_MS = 1500;
@@ -118,15 +118,4 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
 
 function distanceFromBottom(log: HTMLElement | null): number {
   return log ? log.scrollHeight - log.scrollTop - log.clientHeight : 0;
-}
-
-/** In a log of another width the lines wrap elsewhere. Those out of sight are laid out once more to hold their place. */
-function measureAgain(log: HTMLElement): void {
-  for (const section of log.querySelectorAll<HTMLElement>('.log-section')) {
-    if (section.style.contentVisibility !== 'auto') continue;
-    section.style.contentVisibility = '';
-    afterPainting(() => {
-      section.style.contentVisibility = 'auto';
-    });
-  }
 }
