@@ -29,6 +29,9 @@ export default function GameScreen(source: inputs.Source) {
   const cards = cardsOver(source);
   const kept = useKeptTabs(openTab);
   const underThumb = useResizeFlag(isThumbLayout);
+  // While a group waits to be talked to, the light is on who goes.
+  const isLitElsewhere =
+    openTab || state.gameState === 'negotiation_pending' || (underThumb && rail === 'collapsed');
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {
@@ -46,7 +49,7 @@ export default function GameScreen(source: inputs.Source) {
       <div
         className="frame"
         data-rail={rail}
-        data-lit={openTab || (underThumb && rail === 'collapsed') ? 'elsewhere' : undefined}
+        data-lit={isLitElsewhere ? 'elsewhere' : undefined}
         data-behind={state.pendingScene ? true : undefined}
         inert={cards.length > 0}
         onClick={giveFocusBack}

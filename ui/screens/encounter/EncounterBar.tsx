@@ -80,8 +80,7 @@ export function EncounterBar(props: EncounterBarProps) {
       ) : (
         <button
           type="button"
-          // While a group waits to be talked to, the light is on who goes.
-          className={gameState === 'negotiation_pending' ? 'btn' : 'btn btn--primary'}
+          className="btn btn--primary"
           title={noneHere}
           disabled={loading}
           onClick={props.onRunEncounter}
