@@ -47,7 +47,9 @@ export function measureIconsAhead(): void {
   if (some.length === 0) return;
   const stage = document.createElementNS('http://www.w3.org/2000/svg', 'svg');
   stage.style.cssText = 'position: absolute; width: 0; height: 0; visibility: hidden';
-  stage.innerHTML = some.map(([, { accent, draw }]) => `<g>${draw(accent)}</g>`).join('');
+  stage.innerHTML = some
+    .map(([name, { accent, draw }]) => `<g class="gi-name-${name}">${draw(accent)}</g>`)
+    .join('');
   document.body.append(stage);
   for (const [place, [name]] of some.entries()) {
     const drawing = stage.children[place];
