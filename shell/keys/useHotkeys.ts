@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { TYPED_FIELD } from '../../ui/kit/pieces';
+import { isForPage, TYPED_FIELD } from '../../ui/kit/device';
 import { dueTutorials } from '../frame/derived';
 import { TABS } from '../frame/tabs';
 import type { Shell } from '../game';
@@ -13,8 +13,7 @@ export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
     const state = shell.store.get();
     const held = isHeld(state);
     if (press.key === 'Escape' && !held) leaveField(press.target);
-    // A card that has used the press may be gone by now.
-    if (state.screen !== 'game' || press.defaultPrevented || isMeantForAnother(press.target) || held) return;
+    if (state.screen !== 'game' || held || !isForPage(press)) return;
     const combo = keyComboOf(press);
     const action = combo === null ? undefined : keyMap.get(combo);
     if (action && act(action, shell, state)) press.preventDefault();
@@ -24,11 +23,6 @@ export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
     document.addEventListener('keydown', listen);
     return () => document.removeEventListener('keydown', listen);
   }, []);
-}
-
-function isMeantForAnother(target: EventTarget | null): boolean {
-  if (!(target instanceof HTMLElement)) return false;
-  return target.isContentEditable || target.closest(`${TYPED_FIELD}, .arcade-surface`) !== null;
 }
 
 /** The next press is a hotkey again. */

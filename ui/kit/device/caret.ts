@@ -1,6 +1,5 @@
+import { TYPED_FIELD } from './pageKeys';
 import { afterPainting } from './painting';
-
-const FIELD = 'input, textarea';
 
 /**
  * A text field that leaves the page leaves its caret in whatever held it. The browser then looks for the caret's
@@ -9,10 +8,10 @@ const FIELD = 'input, textarea';
 export function dropLostCarets(): () => void {
   const drop = () => {
     const caret = document.getSelection();
-    if (caret?.type === 'Caret' && !document.activeElement?.matches(FIELD)) caret.removeAllRanges();
+    if (caret?.type === 'Caret' && !document.activeElement?.matches(TYPED_FIELD)) caret.removeAllRanges();
   };
   const fieldIsLeft = ({ target }: FocusEvent) => {
-    if (target instanceof Element && target.matches(FIELD)) afterPainting(drop);
+    if (target instanceof Element && target.matches(TYPED_FIELD)) afterPainting(drop);
   };
   document.addEventListener('focusout', fieldIsLeft);
   return () => document.removeEventListener('focusout', fieldIsLeft);

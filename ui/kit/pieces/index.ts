@@ -20,4 +20,3 @@ export * from './ReviveButton';
 export * from './Segmented';
 export * from './SocketMarks';
 export * from './settled';
-export * from './typedField';

@@ -1,10 +1,10 @@
 import type { NegotiationView, PartyMemberView } from '../../../Engine/host/api';
+import { usePageKeys } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
 import { Bust, mobPortrait, racePortrait } from '../../kit/portraits';
 import { ABILITY_HOTKEYS } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import { UnitRow } from './Enemies';
-import { useKeys } from './useKeys';
 
 const REGISTERS: Readonly<Record<string, string>> = {
   crude: 'Rough crowd — Streetwise',
@@ -31,10 +31,10 @@ export function Negotiation(props: NegotiationProps) {
   const { register, skills, enemies, members, suggestedId } = negotiation;
   const instanceOf = (id: string) => partyInstances.find(({ instanceId }) => instanceId === id);
   // The answers are numbered like those of a scene: one for each member, and then the fight.
-  useKeys(props.covered ?? false, (key) => {
+  usePageKeys((key) => {
     const place = ABILITY_HOTKEYS.indexOf(key);
     const member = members[place];
-    if (loading || place < 0 || place > members.length) return false;
+    if (props.covered || loading || place < 0 || place > members.length) return false;
     if (!member) onAttackFromNegotiation();
     else if (standingOf(instanceOf(member.instanceId)) === 'alive') onChooseNegotiator(member.instanceId);
     return true;

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { Ability } from '../../../Engine/types';
+import { usePageKeys } from '../../kit/device';
 import {
   ABILITIES_PER_PAGE,
   ABILITY_HOTKEYS,
@@ -18,7 +19,6 @@ import {
   readyCount,
   toActions,
 } from './orders';
-import { useKeys } from './useKeys';
 
 const ALLY_TARGETING: ReadonlySet<Ability['targeting']> = new Set(['single_ally', 'single_ally_dead']);
 
@@ -126,8 +126,9 @@ export function useTurn({
   useEffect(() => register(canConfirm ? confirm : null));
   useEffect(() => () => register(null), []);
 
-  // A parley has the same keys for its own answers.
-  useKeys(covered || gameState === 'negotiation_pending', (key) => {
+  usePageKeys((key) => {
+    // A parley has the same keys for its own answers.
+    if (covered || gameState === 'negotiation_pending') return false;
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     const entry = shown[ABILITY_HOTKEYS.indexOf(key)];
     if (step !== undefined && page + step >= 0 && page + step < pages) turnPage(page + step);
