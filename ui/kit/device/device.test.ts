@@ -3,6 +3,7 @@ import { memoryDevice } from '../../../platform/device';
 import { localStore } from '../../../platform/storage';
 import { formatKeyLabel } from './keyLabel';
 import { isPhoneLayout, isTouchUi } from './layout';
+import { afterPainting } from './painting';
 import { readCursorSize, readTextSelect } from './preferences';
 
 test.each([
@@ -101,4 +102,11 @@ test('a back-button listener that is taken back before the phone answers leaves 
   onBackButton(() => false)();
   await new Promise((done) => setTimeout(done));
   expect(listening).toBe(0);
+});
+
+test('work that waits for a picture does not pile up in a page out of sight', async () => {
+  vi.stubGlobal('document', { hidden: true });
+  vi.stubGlobal('requestAnimationFrame', () => 0);
+  await expect(new Promise<void>((done) => afterPainting(done))).resolves.toBeUndefined();
+  vi.unstubAllGlobals();
 });

@@ -44,7 +44,7 @@ function useFilling(percent: number) {
   useEffect(() => {
     if (percent === shown.current) return;
     shown.current = percent;
-    afterPainting(() => bar.current?.style.setProperty('--v', `${percent}%`));
+    afterPainting(() => bar.current?.style.setProperty('--v', `${shown.current}%`));
   }, [percent]);
   return { bar, filled };
 }
