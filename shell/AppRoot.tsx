@@ -41,11 +41,11 @@ export function AppRoot() {
     };
   }, []);
 
-  const hasPicture = Interface !== undefined || !splashDone;
+  const isShowing = Interface !== undefined || !splashDone;
   useEffect(() => {
-    const timer = hasPicture ? setTimeout(MusicDirector.release, MUSIC_AFTER_MS) : undefined;
+    const timer = isShowing ? setTimeout(MusicDirector.release, MUSIC_AFTER_MS) : undefined;
     return () => clearTimeout(timer);
-  }, [hasPicture]);
+  }, [isShowing]);
 
   const leaveSplash = () => {
     MusicDirector.toLoop();

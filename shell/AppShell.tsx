@@ -1,8 +1,8 @@
 import { lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
 import { dropLostCarets, onBackButton } from '../ui/kit/device';
-import { standingActions, stands } from './frame/panels';
+import { availableActions, isAvailable } from './frame/panels';
 import { createShell } from './game';
-import { drawingOf } from './game/drawing';
+import { createRenderSubscription } from './game/rendering';
 import { useKeyBindings } from './keys/bindings';
 import { useHotkeys } from './keys/useHotkeys';
 import { GameOverScreen } from './menu/GameOverScreen';
@@ -10,8 +10,8 @@ import { MainMenu } from './menu/MainMenu';
 import { TitleScene } from './title/TitleScene';
 
 if (!globalThis.gameAPI) throw new Error('The interface was loaded before the engine.');
-const shell = createShell(globalThis.gameAPI, stands);
-const subscribe = drawingOf(shell.store);
+const shell = createShell(globalThis.gameAPI, isAvailable);
+const subscribe = createRenderSubscription(shell.store);
 
 const loadGameScreen = () => import('./frame/GameScreen');
 const GameScreen = lazy(loadGameScreen);
@@ -19,7 +19,7 @@ const GameScreen = lazy(loadGameScreen);
 /** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {
   const state = useSyncExternalStore(subscribe, shell.store.get);
-  const keys = useKeyBindings(standingActions);
+  const keys = useKeyBindings(availableActions);
   useHotkeys(shell, keys);
   useEffect(() => shell.start(), []);
   useEffect(() => onBackButton(shell.goBack), []);

@@ -35,12 +35,12 @@ export function ArcadeBoardView({ boardId, title, onBack, flagFor, ...props }: A
     if (!api.netBoards) return;
     let current = true;
     setLoading(true);
-    api.netBoard(boardId, { window, limit: ROWS }).then((answer) => {
+    api.netBoard(boardId, { window, limit: ROWS }).then((response) => {
       if (!current) return;
       setLoading(false);
       // A failed answer leaves the last board on screen.
-      if (answer.ok) setBoard(answer.view);
-      setError(answer.ok ? null : answer.message);
+      if (response.ok) setBoard(response.view);
+      setError(response.ok ? null : response.message);
     });
     return () => {
       current = false;

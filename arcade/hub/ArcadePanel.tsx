@@ -42,7 +42,7 @@ export function ArcadePanel(props: ArcadePanelProps) {
       .catch(said('listArcadeScores'));
     api
       .netBoards?.()
-      .then((answer) => setBoards(answer.ok ? answer.boards : []))
+      .then((response) => setBoards(response.ok ? response.boards : []))
       .catch(() => setBoards([]));
     later(() => api.getRosterData())
       .then((roster) => setGamers(benchedGamers(roster)))

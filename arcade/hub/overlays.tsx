@@ -23,7 +23,7 @@ export function PausedCard({ controlsHint, onResume, onExit }: PausedCardProps) 
   return (
     <StageCard title="PAUSED">
       <p className="arcade-hint">{controlsHint}</p>
-      <div className="arcade-keys">
+      <div className="arcade-buttons">
         <button type="button" className="btn btn--primary" onClick={onResume}>
           Resume
         </button>
@@ -66,7 +66,7 @@ export function GameOverCard(props: GameOverCardProps) {
       ) : (
         signInNeeded && <p className="arcade-dim">Sign in under Settings ▸ Account to post scores</p>
       )}
-      <div className="arcade-keys">
+      <div className="arcade-buttons">
         <button type="button" className="btn btn--primary" onClick={onPlayAgain}>
           Play Again
         </button>

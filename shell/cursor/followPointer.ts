@@ -2,7 +2,7 @@ import { CURSOR_DIM_TARGETS, CURSOR_TIP_TARGETS, OPEN_TOOLTIPS } from '../../ui/
 
 const PROBE_EVERY_MS = 80;
 /** A resting pointer is probed at every fourth chance: something may open or close under it. */
-const RESTING_PROBES = 4;
+const IDLE_PROBES = 4;
 
 const PULSE: Keyframe[] = [
   { scale: 0.25, opacity: 0.42 },
@@ -32,7 +32,7 @@ export function followPointer(cursor: HTMLElement, ring: HTMLElement): () => voi
     if (!cursor.hasAttribute('data-visible')) return;
     if (probed?.x === x && probed.y === y) {
       still += 1;
-      if (still % RESTING_PROBES > 0) return;
+      if (still % IDLE_PROBES > 0) return;
     } else still = 0;
     probed = { x, y };
     const under = document.elementFromPoint(x, y);

@@ -62,12 +62,12 @@ test.each([
   { when: 'is in a fight', memory: FULL, touchedAt: 0, state: { gameState: 'in_combat' }, reloads: 0 },
 ] as const)('a window that $when reloads $reloads times', async ({ memory, touchedAt, state, reloads }) => {
   const reload = vi.fn();
-  const end = watchMemory(createStore({ ...exploring(), ...state }), desktop(memory), reload);
+  const stop = watchMemory(createStore({ ...exploring(), ...state }), desktop(memory), reload);
   await vi.advanceTimersByTimeAsync(touchedAt * MINUTE);
   touch();
   await vi.advanceTimersByTimeAsync((6 - touchedAt) * MINUTE);
   expect(reload).toHaveBeenCalledTimes(reloads);
-  end();
+  stop();
 });
 
 test('a window that cannot keep the switches stays as it is', async () => {
@@ -78,10 +78,10 @@ test('a window that cannot keep the switches stays as it is', async () => {
     },
   });
   const reload = vi.fn();
-  const end = watchMemory(createStore(exploring()), desktop(FULL), reload);
+  const stop = watchMemory(createStore(exploring()), desktop(FULL), reload);
   await vi.advanceTimersByTimeAsync(9 * MINUTE);
   expect(reload).not.toHaveBeenCalled();
-  end();
+  stop();
 });
 
 test('after the reload the switches are back on, once the game is', async () => {

@@ -1,7 +1,7 @@
 import type { DesktopWindow } from '../../platform/desktop';
 import { sessionStore } from '../../platform/storage';
 import type { PublishedAPI } from '../game/api';
-import type { Answer } from '../game/response';
+import type { GameResponse } from '../game/response';
 import type { ShellState } from '../game/state';
 import type { Store } from '../game/store';
 
@@ -31,7 +31,7 @@ export function watchMemory(
 
   const check = async () => {
     const state = store.get();
-    if (!isResting(state) || performance.now() - lastInput < LEFT_ALONE_MS) return;
+    if (!isIdle(state) || performance.now() - lastInput < LEFT_ALONE_MS) return;
     if ((await memoryKB.call(desktop)) < FULL_KB) return;
     const { autoRun, autoEngage, autoFlee } = store.get();
     const switches = JSON.stringify({ autoRun, autoEngage, autoFlee });
@@ -49,7 +49,7 @@ export function watchMemory(
 }
 
 /** Between two encounters, with nothing that waits for the player. */
-function isResting(state: ShellState): boolean {
+function isIdle(state: ShellState): boolean {
   const { pendingScene, pendingEvent, pendingFork, negotiation, manualCombat } = state;
   const waiting = pendingScene ?? pendingEvent ?? pendingFork ?? negotiation ?? manualCombat;
   return state.screen === 'game' && state.gameState === 'home' && state.autoRun && !state.loading && !waiting;
@@ -60,7 +60,7 @@ export async function resumeGame(
   store: Store<ShellState>,
   api: PublishedAPI,
   desktop: DesktopWindow | undefined,
-  applyApiResponse: (answer: Answer) => void,
+  applyApiResponse: (response: GameResponse) => void,
 ): Promise<void> {
   if (!(await desktop?.consumeResume())) return;
   const view = await api.getCurrentView?.();

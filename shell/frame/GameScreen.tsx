@@ -11,7 +11,7 @@ import { type Card, cardsOver } from './cards';
 import { isFightWaiting } from './derived';
 import { Header } from './Header';
 import * as inputs from './inputs';
-import { loadPanels, panelOf, standingTabs } from './panels';
+import { availableTabs, loadPanels, panelOf } from './panels';
 import { Rail } from './Rail';
 import { TABS, type TabId } from './tabs';
 import './frame.css';
@@ -27,7 +27,7 @@ export default function GameScreen(source: inputs.Source) {
   const { state, shell, keys } = source;
   const { openTab, rail } = state;
   const cards = cardsOver(source);
-  const kept = useKeptTabs(openTab);
+  const mounted = useMountedTabs(openTab);
   const underThumb = useResizeFlag(isThumbLayout);
   // While a group waits to be talked to, the light is on who goes.
   const isLitElsewhere =
@@ -68,7 +68,7 @@ export default function GameScreen(source: inputs.Source) {
           bindings={keys.bindings}
           badges={
             rail === 'top'
-              ? Object.fromEntries(standingTabs.map(({ id }) => [id, tabBadge(id, state)]))
+              ? Object.fromEntries(availableTabs.map(({ id }) => [id, tabBadge(id, state)]))
               : null
           }
           onSelect={shell.selectTab}
@@ -81,14 +81,14 @@ export default function GameScreen(source: inputs.Source) {
               <Fight {...inputs.combatView(source, cards.length > 0)} />
             </PanelErrorBoundary>
           )}
-          {[...kept, ...(openTab && !kept.includes(openTab) ? [openTab] : [])].map((tab) => (
+          {[...mounted, ...(openTab && !mounted.includes(openTab) ? [openTab] : [])].map((tab) => (
             <TabContent key={tab} tab={tab} source={source} />
           ))}
         </main>
         <aside className="frame-log">
           <button
             type="button"
-            className="log-key only-phone"
+            className="log-button only-phone"
             aria-label={rail === 'bottom' ? 'Collapse log' : 'Expand log'}
             onClick={shell.toggleLog}
           >
@@ -121,10 +121,11 @@ function TabContent({ tab, source }: { readonly tab: TabId; readonly source: inp
 }
 
 /** The opened tabs that live on under the others. */
-function useKeptTabs(openTab: TabId | null): readonly TabId[] {
-  const [kept, setKept] = useState<readonly TabId[]>([]);
-  if (openTab && panelOf(openTab)?.kept && !kept.includes(openTab)) setKept([...kept, openTab]);
-  return kept;
+function useMountedTabs(openTab: TabId | null): readonly TabId[] {
+  const [mounted, setMounted] = useState<readonly TabId[]>([]);
+  if (openTab && panelOf(openTab)?.keepMounted && !mounted.includes(openTab))
+    setMounted([...mounted, openTab]);
+  return mounted;
 }
 
 /** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */

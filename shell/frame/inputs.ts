@@ -4,7 +4,7 @@
  */
 import { saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { Shell } from '../game';
-import { rollsEncounters } from '../game/frame';
+import { rollsEncounters } from '../game/navigation';
 import type { ShellState } from '../game/state';
 import type { KeyBindings } from '../keys/bindings';
 import { dueTutorials, isSoloLocked } from './derived';

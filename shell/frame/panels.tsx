@@ -8,7 +8,7 @@ import { type ScreenId, TABS, type TabId } from './tabs';
 interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
   /** Once opened it lives on under the other tabs, and hides itself there. */
-  readonly kept: boolean;
+  readonly keepMounted: boolean;
   /** Brings the panel's code in before it is asked for. */
   readonly load: () => Promise<unknown>;
 }
@@ -17,14 +17,14 @@ interface TabPanel {
 function panel<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   take: (source: inputs.Source) => NoInfer<Props>,
-  { kept = false } = {},
+  { keepMounted = false } = {},
 ): TabPanel {
   const content = memo(lazy(async () => ({ default: await load() })));
-  return { load, kept, Panel: (source) => createElement(content, take(source)) };
+  return { load, keepMounted, Panel: (source) => createElement(content, take(source)) };
 }
 
 /** The screens for battlefields stand here once the game has them. */
-const FIELDS: { readonly warMap?: WarMap } = {};
+const BATTLEFIELD_SCREENS: { readonly warMap?: WarMap } = {};
 
 /** A line here brings a tab into the game, with its key in the rail and on the keyboard. */
 const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
@@ -33,7 +33,7 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
     async () => (await import('../../ui/screens/zones')).ZonesTab,
     (source) => ({
       ...inputs.zones(source),
-      warMap: FIELDS.warMap && { ...FIELDS.warMap, ...inputs.warMap(source) },
+      warMap: BATTLEFIELD_SCREENS.warMap && { ...BATTLEFIELD_SCREENS.warMap, ...inputs.warMap(source) },
     }),
   ),
   bag: panel(async () => (await import('../../ui/screens/bag')).BagPanel, inputs.bag),
@@ -49,11 +49,11 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
     inputs.reputation,
   ),
   guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
-  arcade: panel(async () => (await import('../../arcade')).ArcadePanel, inputs.arcade, { kept: true }),
+  arcade: panel(async () => (await import('../../arcade')).ArcadePanel, inputs.arcade, { keepMounted: true }),
   camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
   save_load: panel(
     async () => (await import('../../ui/screens/saves')).SaveLoadPanel,
-    (source) => ({ ...inputs.saveLoad(source), accounts: stands('account') }),
+    (source) => ({ ...inputs.saveLoad(source), accounts: isAvailable('account') }),
   ),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
   ...(!isTouchUi() && {
@@ -68,16 +68,16 @@ export function panelOf(tab: TabId): TabPanel | undefined {
   return PANELS[tab];
 }
 
-export function stands(screen: ScreenId): boolean {
-  if (screen === 'war_map') return FIELDS.warMap !== undefined;
+export function isAvailable(screen: ScreenId): boolean {
+  if (screen === 'war_map') return BATTLEFIELD_SCREENS.warMap !== undefined;
   return screen === 'combat' || PANELS[screen] !== undefined;
 }
 
-export const standingTabs = TABS.filter(({ id }) => stands(id));
+export const availableTabs = TABS.filter(({ id }) => isAvailable(id));
 
 /** The actions that have something to act on. */
-export const standingActions = hotkeyActions.filter(
-  ({ id }) => id === 'tab_log' || TABS.every((tab) => id !== `tab_${tab.id}` || stands(tab.id)),
+export const availableActions = hotkeyActions.filter(
+  ({ id }) => id === 'tab_log' || TABS.every((tab) => id !== `tab_${tab.id}` || isAvailable(tab.id)),
 );
 
 /** Loads all panels while nobody waits for one. */

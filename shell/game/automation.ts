@@ -1,19 +1,19 @@
 import type { Dispatch } from './dispatch';
-import { type Frame, rollsEncounters } from './frame';
+import { type Navigation, rollsEncounters } from './navigation';
 import type { Play } from './play';
 import type { ShellState } from './state';
 import { type Store, watch } from './store';
 
 const EXPLORE_AFTER_MS = 1500;
-const ANSWER_AFTER_MS = 1000;
+const AUTO_CHOICE_MS = 1000;
 
 /** The switches of the encounter bar that the engine knows nothing of. */
-export function createSwitches(store: Store<ShellState>, frame: Frame) {
+export function createSwitches(store: Store<ShellState>, navigation: Navigation) {
   return {
     onToggleAutoRun(): void {
       const state = store.get();
       if (rollsEncounters(state)) store.set({ autoRun: !state.autoRun });
-      else frame.selectTab('zones');
+      else navigation.selectTab('zones');
     },
     onToggleAutoEngage(): void {
       const { autoEngage, autoFlee } = store.get();
@@ -41,7 +41,7 @@ export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch,
       return () => clearTimeout(timer);
     });
 
-  const ends = [
+  const cleanups = [
     after(
       (s) => [s.gameState, s.autoRun, s.loading, s.pendingScene, rollsEncounters(s), s.screen],
       (s) =>
@@ -57,13 +57,13 @@ export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch,
     after(
       (s) => [s.gameState, s.autoEngage, s.autoFlee, s.pendingScene],
       (s) => s.gameState === 'combat_pending' && (s.autoEngage || s.autoFlee) && !s.pendingScene,
-      () => ANSWER_AFTER_MS,
+      () => AUTO_CHOICE_MS,
       (s) => dispatchAction(s.autoEngage ? 'engageCombat' : 'tryFlee'),
     ),
     after(
       (s) => [s.gameState, s.autoRun, s.loading, s.pendingScene],
       (s) => s.gameState === 'event_pending' && s.autoRun && !s.loading && !s.pendingScene,
-      () => ANSWER_AFTER_MS,
+      () => AUTO_CHOICE_MS,
       () => dispatchAction('resolveEventAuto'),
     ),
     after(
@@ -87,6 +87,6 @@ export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch,
     ),
   ];
   return () => {
-    for (const end of ends) end();
+    for (const cleanup of cleanups) cleanup();
   };
 }

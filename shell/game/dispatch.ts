@@ -2,7 +2,7 @@ import type { ApiResponse, GameAPI } from '../../Engine/host/api';
 import { hapticsForLog } from '../device/haptics';
 import type { ActionName, PublishedAPI } from './api';
 import type { Reads } from './reads';
-import { type Answer, stateAfter } from './response';
+import { type GameResponse, stateAfter } from './response';
 import type { ShellState } from './state';
 import type { Store } from './store';
 
@@ -12,9 +12,9 @@ export const NOT_SAVED = '   ✗ The game could not be saved on this device.';
 export function createDispatch(store: Store<ShellState>, api: PublishedAPI, reads: Reads) {
   let toastsMade = 0;
 
-  const applyApiResponse = (answer: Answer): void => {
-    store.set(stateAfter(store.get(), answer, () => toastsMade++));
-    if (answer.messages) hapticsForLog(answer.messages);
+  const applyApiResponse = (response: GameResponse): void => {
+    store.set(stateAfter(store.get(), response, () => toastsMade++));
+    if (response.messages) hapticsForLog(response.messages);
   };
 
   /**

@@ -2,7 +2,7 @@ import { MusicDirector } from '../../audio/director';
 import { keepAwake } from '../device/awake';
 import { applyTextScale } from '../settings/textScale';
 import type { PublishedAPI } from './api';
-import type { Frame } from './frame';
+import type { Navigation } from './navigation';
 import type { Reads } from './reads';
 import type { ShellState } from './state';
 import { type Store, watch } from './store';
@@ -14,12 +14,12 @@ export function followState(
   store: Store<ShellState>,
   api: PublishedAPI,
   reads: Reads,
-  frame: Frame,
+  navigation: Navigation,
 ): () => void {
   let lastZone: string | undefined;
   let wasFighting = false;
 
-  const ends = [
+  const cleanups = [
     watch(
       store,
       ({ screen }) => [screen],
@@ -49,13 +49,13 @@ export function followState(
       ({ save, zoneData }) => {
         if (!save?.currentZone || save.currentZone === lastZone) return;
         lastZone = save.currentZone;
-        if (zoneData?.type === 'shop' && !save.ironman && frame.stands('vendors')) {
+        if (zoneData?.type === 'shop' && !save.ironman && navigation.isAvailable('vendors')) {
           store.set({ openTab: 'vendors', vendorBrowsing: false });
           void reads.fetchVendorData();
         }
-        if (zoneData?.type === 'battlefield' && frame.stands('war_map')) {
+        if (zoneData?.type === 'battlefield' && navigation.isAvailable('war_map')) {
           store.set({ battlefieldId: '' });
-          frame.openWarMap();
+          navigation.openWarMap();
         }
       },
     ),
@@ -80,13 +80,13 @@ export function followState(
       store,
       ({ screen }) => [screen],
       ({ screen }) => {
-        if (screen === 'game') frame.readTab();
+        if (screen === 'game') navigation.readTab();
       },
     ),
     followItems(store, api),
   ];
   return () => {
-    for (const end of ends) end();
+    for (const cleanup of cleanups) cleanup();
   };
 }
 

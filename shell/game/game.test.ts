@@ -10,13 +10,13 @@ type Call = readonly [name: string, ...args: unknown[]];
 
 let calls: Call[];
 /** What the next calls of these names answer, or how they fail. */
-let answers: Partial<Record<keyof GameAPI, () => unknown>>;
+let responses: Partial<Record<keyof GameAPI, () => unknown>>;
 let shell: Shell;
-let end: () => void;
+let stop: () => void;
 
 const SAVE = { currentZone: 'colonial_sewers', inventory: [], flags: {}, collections: {} };
 
-function answer(changes: Record<string, unknown> = {}): Partial<ApiResponse> {
+function response(changes: Record<string, unknown> = {}): Partial<ApiResponse> {
   return JSON.parse(
     JSON.stringify({ state: 'home', save: SAVE, messages: [], combatMode: 'full_manual', ...changes }),
   );
@@ -27,10 +27,10 @@ function fakeApi(): GameAPI {
     (name: string) =>
     (...args: unknown[]) => {
       calls.push([name, ...args]);
-      const say = Object.entries(answers).find(([key]) => key === name)?.[1];
+      const say = Object.entries(responses).find(([key]) => key === name)?.[1];
       if (say) return Promise.resolve().then(say);
-      if (/^(get|list)/.test(name)) return Promise.resolve(name === 'getCurrentView' ? answer() : null);
-      return Promise.resolve(answer());
+      if (/^(get|list)/.test(name)) return Promise.resolve(name === 'getCurrentView' ? response() : null);
+      return Promise.resolve(response());
     };
   return new Proxy(Object.create(null), { get: (_, name) => call(String(name)) });
 }
@@ -43,12 +43,12 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('document', { documentElement: { dataset: {} }, addEventListener: () => {} });
   calls = [];
-  answers = {};
+  responses = {};
   shell = createShell(fakeApi(), (screen) => !LATER.has(screen));
-  end = shell.start();
+  stop = shell.start();
 });
 afterEach(() => {
-  end();
+  stop();
   vi.useRealTimers();
   vi.unstubAllGlobals();
 });
@@ -56,7 +56,7 @@ afterEach(() => {
 const settle = () => vi.advanceTimersByTimeAsync(0);
 
 async function play(changes: Record<string, unknown> = {}) {
-  answers.init = () => answer(changes);
+  responses.init = () => response(changes);
   await shell.onNewGame({});
   calls = [];
 }
@@ -76,8 +76,8 @@ test('parts of an answer that are equal to what stands keep their identity', asy
   const zoneData = { id: 'a', turnIns: [{ itemId: 'rock', have: 1 }] };
   await play({ zoneData, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
   const before = shell.store.get();
-  answers.rezMember = () =>
-    answer({ zoneData, save: { ...SAVE, currency: 5 }, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
+  responses.rezMember = () =>
+    response({ zoneData, save: { ...SAVE, currency: 5 }, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
   shell.onRez('viza');
   await settle();
   const after = shell.store.get();
@@ -90,7 +90,7 @@ test('parts of an answer that are equal to what stands keep their identity', asy
 
 test('a full log drops its oldest lines and goes on counting', async () => {
   await play({ messages: Array.from({ length: LOG_CAP }, (_, i) => `${i}`) });
-  answers.runEncounter = () => answer({ messages: Array.from({ length: 25 }, () => 'new') });
+  responses.runEncounter = () => response({ messages: Array.from({ length: 25 }, () => 'new') });
   shell.onRunEncounter();
   await settle();
   const { lines, dropped } = shell.store.get().log;
@@ -99,7 +99,7 @@ test('a full log drops its oldest lines and goes on counting', async () => {
 
 test('an answer without a combat mode or slots keeps the ones there are', async () => {
   await play({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
-  answers.engageCombat = () => ({ state: 'in_combat', messages: [], activeSlotId: '' });
+  responses.engageCombat = () => ({ state: 'in_combat', messages: [], activeSlotId: '' });
   shell.onEngage();
   await settle();
   expect(shell.store.get()).toMatchObject({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
@@ -107,10 +107,10 @@ test('an answer without a combat mode or slots keeps the ones there are', async 
 
 test('after a write that failed the screen follows the game, and the log says so', async () => {
   await play();
-  answers.craftItem = () => {
+  responses.craftItem = () => {
     throw new Error('The device is full.');
   };
-  answers.getCurrentView = () => answer({ state: 'in_combat' });
+  responses.getCurrentView = () => response({ state: 'in_combat' });
   await expect(shell.onCraft('zinc_dagger')).rejects.toThrow('full');
   expect(told('getCraftingData')).toEqual([]);
   expect(shell.store.get()).toMatchObject({
@@ -128,16 +128,16 @@ test.each([
     notice: '✗ Load failed: no zone',
   },
 ])('a save that $why leaves the player on the menu with the reason', async ({ says, notice }) => {
-  answers.loadFromSlot = () => answer({ slots: [], ...says });
+  responses.loadFromSlot = () => response({ slots: [], ...says });
   await shell.onLoadSlot('slot_1');
   expect(shell.store.get()).toMatchObject({ screen: 'menu', save: null, notice, loading: false });
 });
 
 test('a game on a full device can still be entered', async () => {
-  answers.loadFromSlot = () => {
+  responses.loadFromSlot = () => {
     throw new Error('The device is full.');
   };
-  answers.getCurrentView = () => answer({ activeSlotId: 'slot_1' });
+  responses.getCurrentView = () => response({ activeSlotId: 'slot_1' });
   await shell.onLoadSlot('slot_1');
   expect(shell.store.get()).toMatchObject({ screen: 'game', activeSlotId: 'slot_1' });
 
@@ -162,14 +162,14 @@ test('a game that nobody has played is no save', async () => {
     playerName,
     playtime,
   });
-  answers.listSaveSlots = () => [slot('slot_start', null), slot('slot_2', null)];
+  responses.listSaveSlots = () => [slot('slot_start', null), slot('slot_2', null)];
   await shell.reads.fetchSaveSlots();
   expect(shell.store.get().saveSlots.map(({ slotId }) => slotId)).toEqual(['slot_2']);
 });
 
 test('the end of a run shows itself, whoever dealt the last blow', async () => {
   await play({ state: 'in_combat', combatMode: 'auto' });
-  answers.executePlayerAction = () => answer({ state: 'game_over' });
+  responses.executePlayerAction = () => response({ state: 'game_over' });
   await vi.advanceTimersByTimeAsync(500);
   expect(shell.store.get().screen).toBe('gameover');
 });
@@ -183,7 +183,7 @@ test.each([
   await play();
   shell.selectTab('zones');
   calls = [];
-  answers.selectZone = () => answer({ save: { ...save, currentZone: 'there' }, zoneData: { type } });
+  responses.selectZone = () => response({ save: { ...save, currentZone: 'there' }, zoneData: { type } });
   shell.onSelectZone('there');
   expect(shell.store.get().openTab).toBe(null);
   await settle();
@@ -193,7 +193,7 @@ test.each([
   // Coming back to the game is no arrival.
   shell.selectTab('bag');
   shell.exitToMenu();
-  answers.loadFromSlot = answers.selectZone;
+  responses.loadFromSlot = responses.selectZone;
   await shell.onLoadSlot('slot_1');
   expect(shell.store.get().openTab).toBe('bag');
 });
@@ -224,7 +224,7 @@ test('a zone where nothing happens sends explorers to the zone list', async () =
 test('recipes are read again when an action ends with their tab open', async () => {
   await play();
   let finish = (_: unknown) => {};
-  answers.useItem = () =>
+  responses.useItem = () =>
     new Promise((resolve) => {
       finish = resolve;
     });
@@ -232,21 +232,21 @@ test('recipes are read again when an action ends with their tab open', async () 
   await settle();
   shell.selectTab('crafting');
   calls = [];
-  finish(answer());
+  finish(response());
   await settle();
   expect(told('getCraftingData')).toHaveLength(1);
 });
 
 test('an item with a suffix is asked for once, and one in the catalog never', async () => {
-  answers.getItemCatalog = () => ({ rock: { name: 'Rock' } });
-  end();
-  end = shell.start();
+  responses.getItemCatalog = () => ({ rock: { name: 'Rock' } });
+  stop();
+  stop = shell.start();
   await settle();
   const holding = (...ids: string[]) =>
-    answer({ save: { ...SAVE, inventory: ids.map((itemId) => ({ itemId, qty: 1 })) } });
-  answers.init = () => holding('rock', 'sword_of_ash');
+    response({ save: { ...SAVE, inventory: ids.map((itemId) => ({ itemId, qty: 1 })) } });
+  responses.init = () => holding('rock', 'sword_of_ash');
   await shell.onNewGame({});
-  answers.useItem = () => holding('sword_of_ash');
+  responses.useItem = () => holding('sword_of_ash');
   shell.onUse('rock');
   await settle();
   expect(told('getItemTemplate')).toEqual([['getItemTemplate', 'sword_of_ash']]);
@@ -257,7 +257,7 @@ test('the party explores and fights on its own, a step after each pause', async 
   shell.onToggleAutoRun();
   await vi.advanceTimersByTimeAsync(1499);
   expect(told('runEncounter')).toEqual([]);
-  answers.runEncounter = () => answer({ state: 'combat_pending' });
+  responses.runEncounter = () => response({ state: 'combat_pending' });
   shell.selectTab('bag');
   await vi.advanceTimersByTimeAsync(1);
   expect(told('runEncounter')).toHaveLength(1);
@@ -265,13 +265,13 @@ test('the party explores and fights on its own, a step after each pause', async 
   shell.onToggleAutoFlee();
   shell.onToggleAutoEngage();
   expect(shell.store.get()).toMatchObject({ autoEngage: true, autoFlee: false });
-  answers.engageCombat = () => answer({ state: 'in_combat', combatMode: 'auto' });
+  responses.engageCombat = () => response({ state: 'in_combat', combatMode: 'auto' });
   await vi.advanceTimersByTimeAsync(1000);
   expect(told('engageCombat', 'tryFlee')).toEqual([['engageCombat']]);
 
   let turn = 0;
-  answers.executePlayerAction = () =>
-    answer({ state: 'in_combat', combatMode: 'auto', manualCombat: { turn: ++turn } });
+  responses.executePlayerAction = () =>
+    response({ state: 'in_combat', combatMode: 'auto', manualCombat: { turn: ++turn } });
   await vi.advanceTimersByTimeAsync(1000);
   expect(told('executePlayerAction')).toEqual([
     ['executePlayerAction', []],
@@ -280,7 +280,7 @@ test('the party explores and fights on its own, a step after each pause', async 
   // The player may look into the bag meanwhile.
   expect(shell.store.get().openTab).toBe('bag');
 
-  answers.executePlayerAction = () => answer({ pendingScene: { text: 'Wait.' } });
+  responses.executePlayerAction = () => response({ pendingScene: { text: 'Wait.' } });
   await vi.advanceTimersByTimeAsync(500);
   calls = [];
   await vi.advanceTimersByTimeAsync(5000);
@@ -317,7 +317,7 @@ test('the back button closes the uppermost thing, and leaves the app when there 
     [true, false, 'collapsed', null],
     [false, false, 'collapsed', null],
   ]);
-  answers.runEncounter = () => answer({ negotiation: {} });
+  responses.runEncounter = () => response({ negotiation: {} });
   shell.onRunEncounter();
   await settle();
   expect(shell.goBack()).toBe(true);

@@ -8,7 +8,7 @@ import { automate, createSwitches } from './automation';
 import { loadAutoSpeed, saveAutoSpeed } from './autoSpeed';
 import { createDispatch } from './dispatch';
 import { followState } from './follow';
-import { createFrame } from './frame';
+import { createNavigation } from './navigation';
 import { createPlay } from './play';
 import { createReads } from './reads';
 import { createSlots } from './slots';
@@ -19,7 +19,7 @@ import { createStore } from './store';
  * Stands between the screens and the engine: holds what more than one screen needs, and turns every action
  * into one call of the game. It knows nothing of how things are drawn.
  */
-export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boolean) {
+export function createShell(api: PublishedAPI, isAvailable: (screen: ScreenId) => boolean) {
   const store = createStore<ShellState>({
     ...INITIAL_STATE,
     autoSpeed: loadAutoSpeed(),
@@ -27,8 +27,8 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
   });
   const reads = createReads(store, api);
   const dispatch = createDispatch(store, api, reads);
-  const frame = createFrame(store, reads, stands);
-  const play = createPlay(store, api, reads, dispatch, frame);
+  const navigation = createNavigation(store, reads, isAvailable);
+  const play = createPlay(store, api, reads, dispatch, navigation);
   const slots = createSlots(store, api, reads, dispatch);
   const { followUpdates, onUpdateAction } = createUpdates(store, globalThis.desktopWindow);
 
@@ -41,10 +41,10 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
     reads,
     applyApiResponse: dispatch.applyApiResponse,
     dispatchAction: dispatch.dispatchAction,
-    ...frame,
+    ...navigation,
     ...play,
     ...slots,
-    ...createSwitches(store, frame),
+    ...createSwitches(store, navigation),
     onUpdateAction,
     onSetAutoSpeed: (speed: number) => store.set({ autoSpeed: saveAutoSpeed(speed) }),
     onSetTextScale: (textScale: TextScale) => store.set({ textScale }),
@@ -59,8 +59,8 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
 
     /** Fills the shell with what the menu and the panels need, and lets it live. Returns what ends it. */
     start(): () => void {
-      const ends = [
-        followState(store, api, reads, frame),
+      const cleanups = [
+        followState(store, api, reads, navigation),
         automate(store, dispatch, play),
         followUpdates(),
         watchMemory(store, globalThis.desktopWindow, () => location.reload()),
@@ -71,7 +71,7 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
       afterPainting(() => void readCatalogs());
       resumeGame(store, api, globalThis.desktopWindow, dispatch.applyApiResponse).catch(() => {});
       return () => {
-        for (const end of ends) end();
+        for (const cleanup of cleanups) cleanup();
       };
     },
   };
@@ -79,12 +79,12 @@ export function createShell(api: PublishedAPI, stands: (screen: ScreenId) => boo
   /** A catalog that cannot be read stays empty. */
   async function readCatalogs(): Promise<void> {
     const read = async <Catalog>(
-      ask: () => Promise<Catalog> | undefined,
-      keep: (catalog: Catalog) => Partial<ShellState>,
+      request: () => Promise<Catalog> | undefined,
+      toState: (catalog: Catalog) => Partial<ShellState>,
     ): Promise<Partial<ShellState>> => {
       try {
-        const catalog = await ask();
-        return catalog ? keep(catalog) : {};
+        const catalog = await request();
+        return catalog ? toState(catalog) : {};
       } catch {
         return {};
       }

@@ -2,7 +2,7 @@ import type { GameAPI, SocketTarget, SpaceBattleReport } from '../../Engine/host
 import type { CombatMode, GearSlot, PlayerAction, StatKey } from '../../Engine/types';
 import type { ActionName, PublishedAPI } from './api';
 import type { Dispatch } from './dispatch';
-import { type Frame, rollsEncounters } from './frame';
+import { type Navigation, rollsEncounters } from './navigation';
 import type { Reads } from './reads';
 import type { ShellState } from './state';
 import type { Store } from './store';
@@ -16,11 +16,11 @@ export function createPlay(
   api: PublishedAPI,
   reads: Reads,
   { runAction, runNamed, dispatchAction, applyApiResponse }: Dispatch,
-  frame: Frame,
+  navigation: Navigation,
 ) {
   /** The fight stands in the main area, so whatever begins or ends one closes the tab over it. */
   const atOnceInView = <Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): void => {
-    frame.closeTab();
+    navigation.closeTab();
     dispatchAction(name, ...args);
   };
 
@@ -44,12 +44,12 @@ export function createPlay(
     // Exploring and fighting
     onRunEncounter(): void {
       if (rollsEncounters(store.get())) atOnceInView('runEncounter');
-      else frame.selectTab('zones');
+      else navigation.selectTab('zones');
     },
     onEngage: engage,
     onFlee: flee,
     onCheckTraps: () => atOnceInView('checkTraps'),
-    onGoToEvent: frame.closeTab,
+    onGoToEvent: navigation.closeTab,
     onToggleAutoEat: () => dispatchAction('setAutoConsume', 'eat', !store.get().autoEat),
     onToggleAutoDrink: () => dispatchAction('setAutoConsume', 'drink', !store.get().autoDrink),
     onSetCombatMode: (mode: CombatMode) => dispatchAction('setCombatMode', mode),
@@ -145,12 +145,12 @@ export function createPlay(
     // Battlefields, ships and the arcade
     onOpenBattlefield(battlefieldId: string): void {
       store.set({ battlefieldId });
-      frame.openWarMap();
+      navigation.openWarMap();
     },
     onCloseBattlefield: () => store.set({ bfOpen: false }),
     async onBfAction<Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): Promise<void> {
       const { state, combatMode } = await runNamed(name, ...args);
-      if (state === 'in_combat' && (combatMode ?? store.get().combatMode) !== 'auto') frame.closeTab();
+      if (state === 'in_combat' && (combatMode ?? store.get().combatMode) !== 'auto') navigation.closeTab();
       void reads.fetchBattlefieldData();
       void reads.fetchRosterData();
       void reads.fetchFleetData();

@@ -8,18 +8,22 @@ import type { Store } from './store';
  */
 export function createReads(store: Store<ShellState>, api: PublishedAPI) {
   /** An answer that comes after a newer question has been asked is dropped. */
-  const reader = <Answer>(tag: string, ask: () => Promise<Answer>, take: (answer: Answer | null) => void) => {
-    let asked = 0;
+  const reader = <Result>(
+    tag: string,
+    request: () => Promise<Result>,
+    onResult: (result: Result | null) => void,
+  ) => {
+    let latestRequestId = 0;
     return async (): Promise<void> => {
-      asked += 1;
-      const question = asked;
-      let answer: Answer | null = null;
+      latestRequestId += 1;
+      const requestId = latestRequestId;
+      let result: Result | null = null;
       try {
-        answer = await ask();
+        result = await request();
       } catch (error) {
         console.error(`[${tag}]`, error);
       }
-      if (question === asked) take(answer);
+      if (requestId === latestRequestId) onResult(result);
     };
   };
 
@@ -27,7 +31,7 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
     fetchCraftingData: reader(
       'fetchCraftingData',
       () => api.getCraftingData(),
-      (answer) => store.set({ craftingData: { ...NO_CRAFTING, ...answer } }),
+      (result) => store.set({ craftingData: { ...NO_CRAFTING, ...result } }),
     ),
     fetchVendorData: reader(
       'fetchVendorData',
@@ -37,7 +41,7 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
     fetchRosterData: reader(
       'fetchRosterData',
       () => api.getRosterData(),
-      (answer) => store.set({ rosterData: answer ?? [] }),
+      (result) => store.set({ rosterData: result ?? [] }),
     ),
     fetchBattlefieldData: reader(
       'fetchBattlefieldData',
@@ -52,7 +56,7 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
     fetchSaveSlots: reader(
       'fetchSaveSlots',
       () => api.listSaveSlots(),
-      (answer) => answer && store.set({ saveSlots: playedSlots(answer) }),
+      (result) => result && store.set({ saveSlots: playedSlots(result) }),
     ),
     fetchMemorials: reader(
       'fetchMemorials',

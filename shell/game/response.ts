@@ -4,43 +4,47 @@ import { appendToLog } from './log';
 import type { ShellState } from './state';
 
 /** An answer of the game. One without a key counts as one that has nothing there. */
-export type Answer = Partial<ApiResponse> & { readonly slots?: readonly SaveSlotInfo[] };
+export type GameResponse = Partial<ApiResponse> & { readonly slots?: readonly SaveSlotInfo[] };
 
 /** What an answer changes, all at once. Parts that stayed as they were keep their identity. */
-export function stateAfter(state: ShellState, answer: Answer, toastKey: () => number): Partial<ShellState> {
-  const { messages = [], combatEvents = [], achievementsUnlocked = [], activeSlotId, slots } = answer;
-  const standing = {
-    gameState: answer.state ?? null,
-    save: answer.save ?? null,
-    partyInstances: answer.partyInstances ?? [],
-    zoneData: answer.zoneData ?? null,
-    travelZones: answer.travelZones ?? [],
-    travelPlanets: answer.travelPlanets ?? [],
-    storyDirective: answer.storyDirective ?? null,
-    autoEat: answer.autoEat ?? false,
-    autoDrink: answer.autoDrink ?? false,
-    combatMode: answer.combatMode ?? state.combatMode,
-    manualCombat: answer.manualCombat ?? null,
-    pendingScene: answer.pendingScene ?? null,
-    negotiation: answer.negotiation ?? null,
-    pendingEvent: answer.pendingEvent ?? null,
-    pendingFork: answer.pendingFork ?? null,
-    pendingSpaceBattle: answer.pendingSpaceBattle ?? null,
+export function stateAfter(
+  state: ShellState,
+  response: GameResponse,
+  toastKey: () => number,
+): Partial<ShellState> {
+  const { messages = [], combatEvents = [], achievementsUnlocked = [], activeSlotId, slots } = response;
+  const current = {
+    gameState: response.state ?? null,
+    save: response.save ?? null,
+    partyInstances: response.partyInstances ?? [],
+    zoneData: response.zoneData ?? null,
+    travelZones: response.travelZones ?? [],
+    travelPlanets: response.travelPlanets ?? [],
+    storyDirective: response.storyDirective ?? null,
+    autoEat: response.autoEat ?? false,
+    autoDrink: response.autoDrink ?? false,
+    combatMode: response.combatMode ?? state.combatMode,
+    manualCombat: response.manualCombat ?? null,
+    pendingScene: response.pendingScene ?? null,
+    negotiation: response.negotiation ?? null,
+    pendingEvent: response.pendingEvent ?? null,
+    pendingFork: response.pendingFork ?? null,
+    pendingSpaceBattle: response.pendingSpaceBattle ?? null,
     activeSlotId: activeSlotId || state.activeSlotId,
   } satisfies Partial<ShellState>;
   const toasts = achievementsUnlocked.map((id) => ({ id, key: toastKey() }));
   return {
-    ...standingAsBefore(state, standing),
+    ...reuseUnchanged(state, current),
     log: appendToLog(state.log, messages),
     // Never merged with the ones before: two equal hits both rise.
     floatEvents: combatEvents.length > 0 ? combatEvents : state.floatEvents,
     toasts: toasts.length > 0 ? [...state.toasts, ...toasts] : state.toasts,
     saveSlots: slots ? playedSlots(slots) : state.saveSlots,
-    screen: answer.state === 'game_over' ? 'gameover' : state.screen,
+    screen: response.state === 'game_over' ? 'gameover' : state.screen,
   };
 }
 
-function standingAsBefore<Part extends Partial<ShellState>>(state: ShellState, part: Part): Part {
+function reuseUnchanged<Part extends Partial<ShellState>>(state: ShellState, part: Part): Part {
   const before = Object.assign({}, part);
   for (const key of Object.keys(part)) Reflect.set(before, key, Reflect.get(state, key));
   return keepEqual(before, part);

@@ -5,7 +5,7 @@ import type { PublishedAPI } from './api';
 import { type Dispatch, NOT_SAVED } from './dispatch';
 import { appendToLog, EMPTY_LOG } from './log';
 import type { Reads } from './reads';
-import { type Answer, playedSlots } from './response';
+import { type GameResponse, playedSlots } from './response';
 import type { ShellState } from './state';
 import type { Store } from './store';
 
@@ -27,10 +27,10 @@ export function createSlots(
     }
   };
 
-  const enter = (answer: Answer): void => {
+  const enter = (response: GameResponse): void => {
     store.set({ log: EMPTY_LOG });
-    applyApiResponse(answer);
-    if (answer.state !== 'game_over') store.set({ screen: 'game' });
+    applyApiResponse(response);
+    if (response.state !== 'game_over') store.set({ screen: 'game' });
   };
 
   /** A full device rejects the call although the game in `slotId` now runs; it can be played all the same. */
@@ -66,11 +66,11 @@ export function createSlots(
   const load = (slotId: string): Promise<boolean> =>
     busy(async () => {
       try {
-        const answer = await api.loadFromSlot(slotId);
-        const refusal = refusalOf(answer);
-        if (refusal === undefined) enter(answer);
-        else if (store.get().screen === 'menu' || answer.error) store.set({ notice: refusal });
-        else store.set({ log: appendToLog(store.get().log, answer.messages) });
+        const response = await api.loadFromSlot(slotId);
+        const refusal = refusalOf(response);
+        if (refusal === undefined) enter(response);
+        else if (store.get().screen === 'menu' || response.error) store.set({ notice: refusal });
+        else store.set({ log: appendToLog(store.get().log, response.messages) });
         return refusal === undefined;
       } catch (error) {
         await enterUnsaved(slotId, error);
@@ -97,10 +97,10 @@ export function createSlots(
     onSaveToSlot: (slotId: string, name: string) =>
       busy(async () => {
         const before = store.get().activeSlotId;
-        const answer = await api.saveToSlot(slotId, name).catch(catchUp);
+        const response = await api.saveToSlot(slotId, name).catch(catchUp);
         // What was read and learned under the old slot stays known in the copy.
-        mergeCodexSets(before, answer.activeSlotId || slotId);
-        applyApiResponse(answer);
+        mergeCodexSets(before, response.activeSlotId || slotId);
+        applyApiResponse(response);
       }),
     onDeleteSlot: (slotId: string) => takeSlots('handleDeleteSaveSlot', () => api.deleteSaveSlot(slotId)),
     onRenameSlot: (slotId: string, name: string) =>

@@ -1,7 +1,7 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { Memorial, NewGameOptions } from '../../Engine/types';
-import { BackKey } from '../../ui/kit/pieces';
+import { BackButton } from '../../ui/kit/pieces';
 import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
 import { TitleScene } from '../title/TitleScene';
@@ -68,7 +68,7 @@ export function MainMenu(props: MainMenuProps) {
         {noticeBox || (
           <>
             {updateUx && <UpdateBanner update={updateUx} onAction={onUpdateAction} />}
-            <RootKeys {...props} onView={setView} />
+            <RootButtons {...props} onView={setView} />
           </>
         )}
       </TitleScene>
@@ -121,7 +121,7 @@ export function MainMenu(props: MainMenuProps) {
       {noticeBox}
       <section className="panel menu-page">
         <header className="panel-head">
-          <BackKey onClick={() => setView('root')}>Back</BackKey>
+          <BackButton onClick={() => setView('root')}>Back</BackButton>
           <h2 className="panel-title">{VIEWS[view]}</h2>
         </header>
         <div className="panel-body">{pages[view]()}</div>
@@ -130,11 +130,11 @@ export function MainMenu(props: MainMenuProps) {
   );
 }
 
-interface RootKeysProps extends Pick<MainMenuProps, 'saveSlots' | 'memorials' | 'loading' | 'onLoadSlot'> {
+interface RootButtonsProps extends Pick<MainMenuProps, 'saveSlots' | 'memorials' | 'loading' | 'onLoadSlot'> {
   readonly onView: (view: View) => void;
 }
 
-function RootKeys({ saveSlots, memorials, loading, onLoadSlot, onView }: RootKeysProps) {
+function RootButtons({ saveSlots, memorials, loading, onLoadSlot, onView }: RootButtonsProps) {
   const [asking, setAsking] = useState<'continue' | 'quit' | null>(null);
   const [newest] = saveSlots;
   const desktop = globalThis.desktopWindow;
@@ -168,7 +168,7 @@ function RootKeys({ saveSlots, memorials, loading, onLoadSlot, onView }: RootKey
     );
   }
 
-  const key = (label: string, onClick: () => void, note?: string, enabled = true, lit = false) => (
+  const button = (label: string, onClick: () => void, note?: string, enabled = true, lit = false) => (
     <button
       type="button"
       className={lit ? 'btn btn--primary' : 'btn'}
@@ -182,17 +182,17 @@ function RootKeys({ saveSlots, memorials, loading, onLoadSlot, onView }: RootKey
   const fallen = memorials.length;
   return (
     <>
-      {newest && key('Continue', () => setAsking('continue'), saveSlotLabel(newest), true, true)}
-      {key('New Game', () => onView('newgame'), undefined, true, !newest)}
-      {key('Load Game', () => onView('load'), newest ? undefined : 'No saves', Boolean(newest))}
-      {key(
+      {newest && button('Continue', () => setAsking('continue'), saveSlotLabel(newest), true, true)}
+      {button('New Game', () => onView('newgame'), undefined, true, !newest)}
+      {button('Load Game', () => onView('load'), newest ? undefined : 'No saves', Boolean(newest))}
+      {button(
         'Memorials',
         () => onView('memorials'),
         fallen ? `${fallen} fallen` : 'No fallen heroes',
         fallen > 0,
       )}
-      {key('Settings', () => onView('settings'))}
-      {desktop && key('Exit to Desktop', () => setAsking('quit'))}
+      {button('Settings', () => onView('settings'))}
+      {desktop && button('Exit to Desktop', () => setAsking('quit'))}
     </>
   );
 }

@@ -13,7 +13,7 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
   const [state, setState] = useState<'renaming' | 'deleting' | null>(null);
   const close = () => setState(null);
 
-  const key = (label: string, onClick: () => void) => (
+  const button = (label: string, onClick: () => void) => (
     <button type="button" className="btn btn--sm" disabled={loading} onClick={onClick}>
       {label}
     </button>
@@ -27,10 +27,10 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
       {state === 'deleting' && <Confirmation disabled={loading} onConfirm={confirm} onCancel={close} />}
       {state === null && (
         <>
-          {key('Load', onLoad)}
-          {key('Rename', () => setState('renaming'))}
+          {button('Load', onLoad)}
+          {button('Rename', () => setState('renaming'))}
           {/* The game held by the engine cannot be taken from under it. */}
-          {!slot.isActive && key('Delete', () => setState('deleting'))}
+          {!slot.isActive && button('Delete', () => setState('deleting'))}
         </>
       )}
     </SlotRow>

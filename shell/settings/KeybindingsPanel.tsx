@@ -16,7 +16,7 @@ interface KeybindingsPanelProps {
 }
 
 /** Stands in the head over the panel. */
-export function ResetAllKeys({ keys }: KeybindingsPanelProps) {
+export function ResetBindingsButton({ keys }: KeybindingsPanelProps) {
   return (
     <button type="button" className="btn btn--sm" onClick={keys.resetAll}>
       Reset All

@@ -1,6 +1,6 @@
 import { isTouchUi } from '../../ui/kit/device';
 import type { KeyBindings } from '../keys/bindings';
-import { KeybindingsPanel, ResetAllKeys } from './KeybindingsPanel';
+import { KeybindingsPanel, ResetBindingsButton } from './KeybindingsPanel';
 import { SettingsPanel } from './SettingsPanel';
 
 /** What can be set without a game. */
@@ -12,7 +12,7 @@ export default function MenuSettings({ keys }: { readonly keys: KeyBindings }) {
         <section className="menu-keybindings">
           <header>
             <h2>Keybindings</h2>
-            <ResetAllKeys keys={keys} />
+            <ResetBindingsButton keys={keys} />
           </header>
           <KeybindingsPanel keys={keys} />
         </section>

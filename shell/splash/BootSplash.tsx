@@ -44,7 +44,7 @@ export function BootSplash({ ready, onDone }: BootSplashProps) {
   const advance = () => {
     if (armed && !done) show({ card: card + 1, phase: 'in' });
   };
-  const hear = useEffectEvent((press: KeyboardEvent) => {
+  const handleEvent = useEffectEvent((press: KeyboardEvent) => {
     const skips = press.key === 'Escape';
     if (!armed || (!skips && !ADVANCE_KEYS.has(press.key))) return;
     press.preventDefault();
@@ -54,9 +54,9 @@ export function BootSplash({ ready, onDone }: BootSplashProps) {
   });
   useEffect(() => {
     if (done) return;
-    const listen = (press: KeyboardEvent) => hear(press);
-    window.addEventListener('keydown', listen, true);
-    return () => window.removeEventListener('keydown', listen, true);
+    const listener = (press: KeyboardEvent) => handleEvent(press);
+    window.addEventListener('keydown', listener, true);
+    return () => window.removeEventListener('keydown', listener, true);
   }, [done]);
 
   const splash = useRef<HTMLDivElement>(null);

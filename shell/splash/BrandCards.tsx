@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { BOOT_STARS, FAMILY_LOBES, type SplashLobe, TITLE_LOBES } from './backdrop';
 import { PictureView } from './PictureView';
-import { FAMILY_WORDMARK, TITLE_WORDMARK } from './pictures';
 import { type CardProps, SplashCard } from './SplashCard';
 import { fitPicture, type SvgPicture } from './svgPicture';
+import { FAMILY_WORDMARK, TITLE_WORDMARK } from './wordmarks';
 
 interface Rule {
   readonly x: number;

@@ -1,6 +1,6 @@
-import notice from './pictures/notice.svg?raw';
-import studio from './pictures/studio.svg?raw';
-import tagline from './pictures/tagline.svg?raw';
+import notice from './images/notice.svg?raw';
+import studio from './images/studio.svg?raw';
+import tagline from './images/tagline.svg?raw';
 import { fitPicture, parseSvgPicture, type SvgPicture } from './svgPicture';
 
 export const STUDIO_NAME = 'Halvorn Industries';

@@ -19,7 +19,7 @@ export function TitleScene({ children, page = false }: TitleSceneProps) {
       <h1 className="title-name">
         <span>Kestrune</span> <span>Davizuzor</span>
       </h1>
-      {page ? children : children && <div className="title-keys">{children}</div>}
+      {page ? children : children && <div className="title-buttons">{children}</div>}
     </main>
   );
 }

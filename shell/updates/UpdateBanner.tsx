@@ -17,14 +17,14 @@ export interface UpdateBannerProps {
 
 /** Offers a newer version of the game, and follows it until it is installed. */
 export function UpdateBanner({ update: { phase, version, percent = 0 }, onAction }: UpdateBannerProps) {
-  const { text, keys } = wording(phase, version, percent);
+  const { text, buttons } = wording(phase, version, percent);
   return (
     <div className="card menu-box update-banner" role="status">
       <p>{text}</p>
       {phase === 'downloading' && <Bar percent={percent} />}
-      {keys.length > 0 && (
-        <div className="keys">
-          {keys.map(([label, action]) => (
+      {buttons.length > 0 && (
+        <div className="buttons">
+          {buttons.map(([label, action]) => (
             <button key={action} type="button" className="btn btn--sm" onClick={() => onAction(action)}>
               {label}
             </button>
@@ -37,7 +37,7 @@ export function UpdateBanner({ update: { phase, version, percent = 0 }, onAction
 
 interface Wording {
   readonly text: string;
-  readonly keys: readonly (readonly [string, UpdateAction])[];
+  readonly buttons: readonly (readonly [string, UpdateAction])[];
 }
 
 function wording(phase: UpdateUx['phase'], version: string, percent: number): Wording {
@@ -45,31 +45,31 @@ function wording(phase: UpdateUx['phase'], version: string, percent: number): Wo
     case 'available':
       return {
         text: `Update available — v${version}`,
-        keys: [
+        buttons: [
           ['Update Now', 'download'],
           ['Later', 'later'],
           ['Skip This Version', 'skip'],
         ],
       };
     case 'downloading':
-      return { text: `Downloading v${version}… ${percent}%`, keys: [] };
+      return { text: `Downloading v${version}… ${percent}%`, buttons: [] };
     case 'ready':
       return globalThis.desktopWindow
         ? {
             text: 'Update downloaded — restart to apply.',
-            keys: [
+            buttons: [
               ['Restart Now', 'install'],
               ['Later', 'later'],
             ],
           }
         : {
             text: 'Update downloaded.',
-            keys: [
+            buttons: [
               ['Install', 'install'],
               ['Later', 'later'],
             ],
           };
     case 'error':
-      return { text: 'Update failed — it will try again next launch.', keys: [['OK', 'dismiss']] };
+      return { text: 'Update failed — it will try again next launch.', buttons: [['OK', 'dismiss']] };
   }
 }

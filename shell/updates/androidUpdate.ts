@@ -41,9 +41,9 @@ async function askServer(): Promise<UpdateCheckResult> {
   if (installed.isDebugBuild) return NONE;
 
   const manifestUrl = `${address}/android/${channel}/manifest.json`;
-  const answer = await openHttp()?.(manifestUrl, { cache: 'no-store' });
-  if (!answer?.ok) return NONE;
-  const manifest: unknown = JSON.parse(await answer.text());
+  const response = await openHttp()?.(manifestUrl, { cache: 'no-store' });
+  if (!response?.ok) return NONE;
+  const manifest: unknown = JSON.parse(await response.text());
   const { versionCode, file, versionName }: Manifest = Object(manifest);
   if (typeof versionCode !== 'number' || typeof file !== 'string') return NONE;
   if (!(versionCode > installed.versionCode)) return NONE;

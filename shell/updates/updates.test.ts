@@ -16,7 +16,7 @@ const NEWER = { versionCode: 42, versionName: '1.4', file: 'kestrune.apk' };
 let served: string;
 let updater: ReturnType<typeof memoryUpdater>;
 /** Runs the download that is under way, or fails it. */
-let answerDownload: (path: string | Error, ...progress: readonly DownloadProgress[]) => Promise<void>;
+let finishDownload: (path: string | Error, ...progress: readonly DownloadProgress[]) => Promise<void>;
 
 beforeEach(() => {
   served = JSON.stringify(NEWER);
@@ -33,7 +33,7 @@ beforeEach(() => {
     },
     download: (url: string, file: string, onProgress: (progress: DownloadProgress) => void) =>
       new Promise((resolve, reject) => {
-        answerDownload = async (path, ...progress) => {
+        finishDownload = async (path, ...progress) => {
           for (const step of progress) onProgress(step);
           if (path instanceof Error) reject(path);
           else resolve(path && `${path} ${file} ${url}`);
@@ -98,7 +98,7 @@ test('a package is downloaded and handed to the installer', async () => {
   expect(shown()).toEqual({ phase: 'available', version: '1.4' });
   act('download');
   expect(shown()).toEqual({ phase: 'downloading', version: '1.4', percent: 0 });
-  const done = answerDownload('cache', { bytes: 9, contentLength: 0 }, { bytes: 10, contentLength: 20 });
+  const done = finishDownload('cache', { bytes: 9, contentLength: 0 }, { bytes: 10, contentLength: 20 });
   expect(shown()?.percent).toBe(50);
   await done;
   expect(shown()?.phase).toBe('ready');
@@ -113,7 +113,7 @@ test('a package is downloaded and handed to the installer', async () => {
 test.each(['', new Error('gone')])('a download that ends in "%s" failed', async (end) => {
   const { act, shown } = await launch();
   act('download');
-  await answerDownload(end);
+  await finishDownload(end);
   expect(shown()?.phase).toBe('error');
   act('dismiss');
   expect(shown()).toBe(null);

@@ -66,7 +66,7 @@ export function createUpdates(store: Store<ShellState>, desktop: DesktopWindow |
     else if (offer?.apkPath) await installUpdate(offer.apkPath);
   };
 
-  const hear = ({ type, percent }: DesktopUpdateEvent): void => {
+  const handleEvent = ({ type, percent }: DesktopUpdateEvent): void => {
     if (type === 'progress') change({ phase: 'downloading', percent: percent ?? 0 });
     else change({ phase: type === 'downloaded' ? 'ready' : 'error' });
   };
@@ -75,7 +75,7 @@ export function createUpdates(store: Store<ShellState>, desktop: DesktopWindow |
     /** Looks for a newer version, once in the life of the page. Returns what ends the listening. */
     followUpdates(): () => void {
       check().catch(() => {});
-      return desktop?.onUpdateEvent?.(hear) ?? (() => {});
+      return desktop?.onUpdateEvent?.(handleEvent) ?? (() => {});
     },
 
     onUpdateAction(action: UpdateAction): void {

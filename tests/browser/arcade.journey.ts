@@ -47,16 +47,16 @@ const TIMEOUT_MS = 180_000;
 journey.concurrent.for(PLAYABLE_MODULES)(
   '$title starts, is played, turned, paused and left',
   { timeout: TIMEOUT_MS },
-  async (module, { newPage, picture, expect }) => {
+  async (module, { newPage, screenshot, expect }) => {
     const page = await newPage('phone');
     await page.addInitScript(countLeftovers);
     await openAlone(page, arcade.address, module.id);
     await playFor(page, 5);
-    await picture(page, `arcade-${module.id}`);
+    await screenshot(page, `arcade-${module.id}`);
 
     await page.setViewportSize({ width: 844, height: 390 });
     await playFor(page, 2.5);
-    await picture(page, `arcade-${module.id}-lying`);
+    await screenshot(page, `arcade-${module.id}-lying`);
     await page.setViewportSize({ width: 390, height: 844 });
 
     // A run that has just ended takes no pause, so the next one is started first.
@@ -112,7 +112,7 @@ journey('Slagline is played with two thumbs', { timeout: TIMEOUT_MS }, async ({ 
 journey(
   'the hub keeps a run while the player is elsewhere, and sends its score on its way',
   { timeout: TIMEOUT_MS },
-  async ({ newPage, picture, expect }) => {
+  async ({ newPage, screenshot, expect }) => {
     const page = await newPage('phone');
     const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
     const clock = () => page.evaluate<number>('__arcadeGame.sim.t');
@@ -125,7 +125,7 @@ journey(
 
     await page.goto(`${arcade.address}arcade.html`);
     await page.getByRole('combobox').selectOption({ label: 'Pozzo — Gaming 12' });
-    await picture(page, 'arcade-hub');
+    await screenshot(page, 'arcade-hub');
     await page.getByTitle('Play Slagline', { exact: true }).click();
     await page.waitForFunction('globalThis.__arcadeGame');
     await runs();
@@ -152,7 +152,7 @@ journey(
     await page.getByText('Leaderboard · #').waitFor();
     const score = await page.evaluate<number>('__arcadeGame.sim.score');
     expect(await page.getByRole('status').textContent()).toBe(`pozzo earned ${score}`);
-    await picture(page, 'arcade-over');
+    await screenshot(page, 'arcade-over');
 
     await page.keyboard.press('Enter');
     await page.waitForFunction('__arcadeGame.sim.score === 0');
@@ -160,7 +160,7 @@ journey(
     await page.getByText(`Best · Pozzo (Viza Dedade — lv10) ${score}`).waitFor();
     await page.getByTitle('Global leaderboard for Slagline').click();
     await page.getByText(`Player ${score}`).waitFor();
-    await picture(page, 'arcade-board');
+    await screenshot(page, 'arcade-board');
   },
 );
 

@@ -1,10 +1,10 @@
 import { expect } from 'vitest';
 import { journey } from './journey';
 
-const STEPS = 'tests/browser/cards.steps.tsx';
+const FIXTURE = 'tests/browser/cards.fixture.tsx';
 
 journey('a scene is answered by keys, and only once it has been written', async ({ runModule }) => {
-  const { result } = await runModule(STEPS, 'answerScene');
+  const { result } = await runModule(FIXTURE, 'answerScene');
   expect(result).toEqual({
     whileTyping: { digit: false, hint: false },
     whole: { unknown: true, hint: true },
@@ -16,7 +16,7 @@ journey('a scene is answered by keys, and only once it has been written', async 
 });
 
 journey('an event tests hand and head, and reports once', async ({ runModule }) => {
-  const { result } = await runModule(STEPS, 'takeTests');
+  const { result } = await runModule(FIXTURE, 'takeTests');
   expect(result).toEqual({
     odds: 'favourable (85%) · attempts: 2',
     hits: [1],
@@ -26,6 +26,6 @@ journey('an event tests hand and head, and reports once', async ({ runModule }) 
 });
 
 journey('Escape stays in the game and reaches nobody else', async ({ runModule }) => {
-  const { result } = await runModule(STEPS, 'stayInGame');
+  const { result } = await runModule(FIXTURE, 'stayInGame');
   expect(result).toEqual({ focused: 'Cancel', told: ['stayed'] });
 });

@@ -8,34 +8,39 @@ const looks = (page: Page) =>
     .locator('.cursor')
     .evaluate((cursor) => cursor.getAttributeNames().filter((name) => /^data-/.test(name)));
 
-journey('the drawn cursor follows the mouse and shows what lies under it', async ({ openGame, picture }) => {
-  const page = await openGame('desktop');
-  await page.getByRole('button', { name: 'New Game' }).waitFor();
-  expect(await looks(page)).toEqual([]);
+journey(
+  'the drawn cursor follows the mouse and shows what lies under it',
+  async ({ openGame, screenshot }) => {
+    const page = await openGame('desktop');
+    await page.getByRole('button', { name: 'New Game' }).waitFor();
+    expect(await looks(page)).toEqual([]);
 
-  await page.getByRole('button', { name: 'New Game' }).hover();
-  await expect.poll(() => looks(page)).toEqual(['data-visible']);
-  const point = { x: 300, y: 200 };
-  await page.evaluate(() => document.documentElement.style.setProperty('--cursor-size', '28px'));
-  await page.mouse.move(point.x, point.y);
-  // The tip of the arrow lies two steps inside its square, at any size.
-  expect(await page.locator('.cursor .cursor-arrow').boundingBox()).toEqual({
-    x: point.x - 2,
-    y: point.y - 2,
-    width: 28,
-    height: 28,
-  });
-  await page.mouse.down();
-  expect(await looks(page)).toEqual(['data-visible', 'data-down']);
-  await picture(page, 'cursor');
-  await page.mouse.up();
+    await page.getByRole('button', { name: 'New Game' }).hover();
+    await expect.poll(() => looks(page)).toEqual(['data-visible']);
+    const point = { x: 300, y: 200 };
+    await page.evaluate(() => document.documentElement.style.setProperty('--cursor-size', '28px'));
+    await page.mouse.move(point.x, point.y);
+    // The tip of the arrow lies two steps inside its square, at any size.
+    expect(await page.locator('.cursor .cursor-arrow').boundingBox()).toEqual({
+      x: point.x - 2,
+      y: point.y - 2,
+      width: 28,
+      height: 28,
+    });
+    await page.mouse.down();
+    expect(await looks(page)).toEqual(['data-visible', 'data-down']);
+    await screenshot(page, 'cursor');
+    await page.mouse.up();
 
-  // While a tip is open anywhere the cursor says so, except over what cannot be pressed.
-  await page.evaluate(() => document.body.insertAdjacentHTML('beforeend', '<i class="entity-tooltip"></i>'));
-  await expect.poll(() => looks(page)).toEqual(['data-visible', 'data-tip']);
-  await page.getByRole('button', { name: 'Load Game' }).hover({ force: true });
-  await expect.poll(() => looks(page)).toEqual(['data-visible', 'data-dim']);
-});
+    // While a tip is open anywhere the cursor says so, except over what cannot be pressed.
+    await page.evaluate(() =>
+      document.body.insertAdjacentHTML('beforeend', '<i class="entity-tooltip"></i>'),
+    );
+    await expect.poll(() => looks(page)).toEqual(['data-visible', 'data-tip']);
+    await page.getByRole('button', { name: 'Load Game' }).hover({ force: true });
+    await expect.poll(() => looks(page)).toEqual(['data-visible', 'data-dim']);
+  },
+);
 
 journey('a finger has no cursor', async ({ openGame }) => {
   const page = await openGame('phone');

@@ -6,14 +6,14 @@ journey(
   'a first game, and what is left of it when the page closes in mid-fight',
   // Some parties have to walk a long way before somebody wants to talk.
   { timeout: 300_000 },
-  async ({ openGame, picture }) => {
+  async ({ openGame, screenshot }) => {
     const page = await openGame('phone');
     const player = new Player(page);
     await player.press('New Game');
     await player.press('Begin Run');
     await page.getByRole('dialog').waitFor();
     await player.playUntil(() => player.met.size === 3);
-    await picture(page, 'first-game');
+    await screenshot(page, 'first-game');
 
     await player.playUntil(async () => (await player.look()).state === 'home' && !(await player.hasCard()));
     const sewers = await player.look();
@@ -40,6 +40,6 @@ journey(
     await again.locator('.frame').waitFor();
     expect(await returned.look()).toEqual({ ...left, state: 'home' });
     await returned.playUntil(async () => (await returned.look()).state === 'in_combat');
-    await picture(again, 'first-game-again');
+    await screenshot(again, 'first-game-again');
   },
 );

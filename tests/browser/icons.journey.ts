@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { journey } from './journey';
 
 journey('icons crop to their drawing, flash and rest', async ({ runModule }) => {
-  const { result } = await runModule('ui/kit/icons/icons.steps.tsx', 'useIcons');
+  const { result } = await runModule('ui/kit/icons/icons.fixture.tsx', 'useIcons');
   expect(result).toEqual({
     inHiddenPane: '0 0 100 100',
     // What could not be measured stays as it is until the name changes.
@@ -12,6 +12,6 @@ journey('icons crop to their drawing, flash and rest', async ({ runModule }) => 
     flashesAtMount: 0,
     flashesOnChange: true,
     flashEnds: true,
-    rests: true,
+    pausesOffscreen: true,
   });
 });

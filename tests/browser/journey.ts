@@ -29,7 +29,7 @@ interface Journey {
    */
   runModule(path: string, name: string, screen?: Screen): Promise<{ page: Page; result: unknown }>;
   /** Keeps a picture of the page under this name. */
-  picture(page: Page, name: string): Promise<void>;
+  screenshot(page: Page, name: string): Promise<void>;
 }
 
 /** A test that plays in a browser. */
@@ -86,9 +86,9 @@ export const journey = test.extend<Journey>({
     });
   },
   // biome-ignore lint/correctness/noEmptyPattern: as above
-  picture: async ({}, use) => {
+  screenshot: async ({}, use) => {
     await use(async (page, name) => {
-      await page.screenshot({ path: join(inject('pictures'), `${name}.png`) });
+      await page.screenshot({ path: join(inject('screenshots'), `${name}.png`) });
     });
   },
 });

@@ -2,13 +2,13 @@ import { expect } from 'vitest';
 import { journey } from './journey';
 
 journey('the log follows the game until the reader scrolls back', async ({ runModule }) => {
-  const { result } = await runModule('ui/kit/log/log.steps.tsx', 'readLog', 'desktop');
+  const { result } = await runModule('ui/kit/log/log.fixture.tsx', 'readLog', 'desktop');
   const live = { lines: 1000, atBottom: true };
   expect(result).toEqual({
     sizes: [1000, 500],
     empty: 'Waiting for adventure…',
     live,
-    redrawn: 1,
+    rerendered: 1,
     scrolledByLayout: { lines: 1000, atBottom: false },
     frozen: {
       lines: 1000,
@@ -42,7 +42,7 @@ journey('the log follows the game until the reader scrolls back', async ({ runMo
 });
 
 journey('the log keeps up with quick answers, and with a window that changes', async ({ runModule }) => {
-  const { result } = await runModule('ui/kit/log/log.steps.tsx', 'followLog', 'desktop');
+  const { result } = await runModule('ui/kit/log/log.fixture.tsx', 'followLog', 'desktop');
   expect(result).toEqual({
     crowded: { lines: 150, atBottom: true },
     narrow: { lines: 300, atBottom: true },

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { journey } from './journey';
 
 journey('a panel that breaks leaves the others standing', async ({ runModule, errors }) => {
-  const { result } = await runModule('ui/kit/panelError.steps.tsx', 'breakPanels');
+  const { result } = await runModule('ui/kit/panelError.fixture.tsx', 'breakPanels');
   const hint = 'Switch tabs and back, or check the console for details.';
   expect(result).toEqual({
     notices: [

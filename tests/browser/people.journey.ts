@@ -10,7 +10,7 @@ function companion(id: string, change: Partial<CompanionInstance> = {}): Compani
   return { ...buildCompanionInstance(template, id), ...change };
 }
 
-journey('the party is looked after between two fights', async ({ openGame, picture }) => {
+journey('the party is looked after between two fights', async ({ openGame, screenshot }) => {
   const skills = { one_handed_swords: 5, firemaking: 5 };
   const files = await savedGame({
     members: [companion('gralor', { skills, unspentStatPoints: 1, gear: {} }), companion('biggs')],
@@ -49,7 +49,7 @@ journey('the party is looked after between two fights', async ({ openGame, pictu
   await press(/^Main Hand/);
   await press('Copper Sword');
   await page.getByRole('button', { name: 'Main Hand Copper Sword' }).waitFor();
-  await picture(page, 'character');
+  await screenshot(page, 'character');
 
   // In a low window the party too is longer than the screen, and still opens at its top.
   await page.setViewportSize({ width: 390, height: 500 });
@@ -64,10 +64,10 @@ journey('the party is looked after between two fights', async ({ openGame, pictu
   await press('Biggs');
   await page.getByTitle('Swap Viza Dedade out for Biggs').tap();
   await page.getByTitle('Send Biggs to the guildhall').waitFor();
-  await picture(page, 'guildhall');
+  await screenshot(page, 'guildhall');
 
   await open('Camp');
   await press(/^Light Fire/);
   await page.getByText('Campfire Warmth I', { exact: true }).waitFor();
-  await picture(page, 'camp');
+  await screenshot(page, 'camp');
 });

@@ -2,6 +2,6 @@ import { expect } from 'vitest';
 import { journey } from './journey';
 
 journey('every shape of a portrait is seen, with its whole glow', async ({ runModule }) => {
-  const { result } = await runModule('ui/kit/portraits/portraits.steps.tsx', 'findLostShapes');
+  const { result } = await runModule('ui/kit/portraits/portraits.fixture.tsx', 'findLostShapes');
   expect(result).toEqual([]);
 });

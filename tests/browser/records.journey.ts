@@ -23,87 +23,93 @@ async function reach(page: Page, address: string): Promise<void> {
   });
 }
 
-journey('a run is saved, left, loaded, and goes on from the cloud', async ({ openGame, errors, picture }) => {
-  const files = await savedGame({ save: { currency: 1_111 } });
-  const playedOn = await savedGame({ save: { currency: 2_222 } });
-  const server = await startGameServer();
-  const online = { baseUrl: server.address, deviceLabel: 'Android' };
-  const { api: elsewhere } = await launch(memoryFiles(playedOn), online);
-  await elsewhere.netRegister('Ilse', 'secret-word');
-  expect(await elsewhere.cloudUpload('slot_1')).toMatchObject({ ok: true, meta: { revision: 1 } });
+journey(
+  'a run is saved, left, loaded, and goes on from the cloud',
+  async ({ openGame, errors, screenshot }) => {
+    const files = await savedGame({ save: { currency: 1_111 } });
+    const playedOn = await savedGame({ save: { currency: 2_222 } });
+    const server = await startGameServer();
+    const online = { baseUrl: server.address, deviceLabel: 'Android' };
+    const { api: elsewhere } = await launch(memoryFiles(playedOn), online);
+    await elsewhere.netRegister('Ilse', 'secret-word');
+    expect(await elsewhere.cloudUpload('slot_1')).toMatchObject({ ok: true, meta: { revision: 1 } });
 
-  const page = await openGame('phone', (empty) => reach(empty, server.address));
-  await putFiles(page, files);
-  await page.reload();
-  const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().tap();
-  const slot = (name: string) => page.locator('.slot-row', { hasText: name });
-  const act = (name: string, key: string) => slot(name).getByRole('button', { name: key }).tap();
-  await press(/^Continue/);
-  await press('Confirm');
-  await page.evaluate(async (address) => {
-    await globalThis.gameAPI?.netSetServer(address);
-    await globalThis.gameAPI?.netLogin('Ilse', 'secret-word');
-  }, ONLINE);
-  await press('Open menu');
-  await press(/^Save \/ Load/);
+    const page = await openGame('phone', (empty) => reach(empty, server.address));
+    await putFiles(page, files);
+    await page.reload();
+    const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().tap();
+    const slot = (name: string) => page.locator('.slot-row', { hasText: name });
+    const act = (name: string, label: string) => slot(name).getByRole('button', { name: label }).tap();
+    await press(/^Continue/);
+    await press('Confirm');
+    await page.evaluate(async (address) => {
+      await globalThis.gameAPI?.netSetServer(address);
+      await globalThis.gameAPI?.netLogin('Ilse', 'secret-word');
+    }, ONLINE);
+    await press('Open menu');
+    await press(/^Save \/ Load/);
 
-  const name = page.getByPlaceholder('Optional name…');
-  await name.fill('Second');
-  await press('Save to New Slot');
-  await slot('Second').getByText('Active').waitFor();
-  await name.fill(' second ');
-  await press('Overwrite Save');
-  await page.getByText('Overwrite “Second”?').waitFor();
-  await press('Confirm');
-  // The first slot holds a game too.
-  await page.getByText('Save Slots (3)').waitFor();
-  await slot('second').getByText('Active').waitFor();
+    const name = page.getByPlaceholder('Optional name…');
+    await name.fill('Second');
+    await press('Save to New Slot');
+    await slot('Second').getByText('Active').waitFor();
+    await name.fill(' second ');
+    await press('Overwrite Save');
+    await page.getByText('Overwrite “Second”?').waitFor();
+    await press('Confirm');
+    // The first slot holds a game too.
+    await page.getByText('Save Slots (3)').waitFor();
+    await slot('second').getByText('Active').waitFor();
 
-  await act('Journey', 'Load');
-  await slot('Journey').getByText('Active').waitFor();
-  expect(await look(page)).toEqual({ slot: 'slot_1', purse: 1_111 });
-  await act('second', 'Delete');
-  await act('second', 'Confirm');
-  await slot('second').waitFor({ state: 'detached' });
+    await act('Journey', 'Load');
+    await slot('Journey').getByText('Active').waitFor();
+    expect(await look(page)).toEqual({ slot: 'slot_1', purse: 1_111 });
+    await act('second', 'Delete');
+    await act('second', 'Confirm');
+    await slot('second').waitFor({ state: 'detached' });
 
-  await press('Upload Current Save');
-  await page.getByText('revision 1 from Android. Which side wins?').waitFor();
-  await picture(page, 'cloud-conflict');
-  await press('Keep Cloud (download it)');
-  await page.getByText('you are playing it now').waitFor();
-  expect(await look(page)).toEqual({ slot: 'slot_1', purse: 2_222 });
-  expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
+    await press('Upload Current Save');
+    await page.getByText('revision 1 from Android. Which side wins?').waitFor();
+    await screenshot(page, 'cloud-conflict');
+    await press('Keep Cloud (download it)');
+    await page.getByText('you are playing it now').waitFor();
+    expect(await look(page)).toEqual({ slot: 'slot_1', purse: 2_222 });
+    expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
 
-  // What is stored from here on is the run from the cloud.
-  await press('Upload Current Save');
-  await page.getByText('cloud copy is now revision 2').waitFor();
-  await elsewhere.cloudDownload('slot_1');
-  expect((await elsewhere.loadFromSlot('slot_1')).save?.currency).toBe(2_222);
-  await server.close();
-});
+    // What is stored from here on is the run from the cloud.
+    await press('Upload Current Save');
+    await page.getByText('cloud copy is now revision 2').waitFor();
+    await elsewhere.cloudDownload('slot_1');
+    expect((await elsewhere.loadFromSlot('slot_1')).save?.currency).toBe(2_222);
+    await server.close();
+  },
+);
 
-journey('the codex tells what is to be done and remembers what was read', async ({ openGame, picture }) => {
-  const quests = { q_leather_for_the_colony: { completed: false, assignedTick: 250, objectives: {} } };
-  const files = await savedGame({ save: { quests } });
-  const page = await openGame('desktop');
-  await putFiles(page, files);
-  await page.reload();
-  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-  await press(/^Continue/);
-  await press('Confirm');
+journey(
+  'the codex tells what is to be done and remembers what was read',
+  async ({ openGame, screenshot }) => {
+    const quests = { q_leather_for_the_colony: { completed: false, assignedTick: 250, objectives: {} } };
+    const files = await savedGame({ save: { quests } });
+    const page = await openGame('desktop');
+    await putFiles(page, files);
+    await page.reload();
+    const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+    await press(/^Continue/);
+    await press('Confirm');
 
-  await press(/^Codex/);
-  await page.getByText('Bring 6 Grassland Bovine Hides.').waitFor();
-  await page.getByText('Accepted Day 2.50').waitFor();
-  await press('Encyclopedia');
-  await press(/^People \d+ NEW/);
-  await press('Viza Dedade NEW');
-  await page.getByRole('heading', { name: 'Viza Dedade' }).waitFor();
-  await picture(page, 'codex');
-  await press('← People');
-  await page.getByRole('button', { name: 'Viza Dedade', exact: true }).waitFor();
-  await press('Help');
-  await press(/^Getting Started/);
-  await press('The Codex');
-  await page.getByText('The Codex is where the party writes things down.').waitFor();
-});
+    await press(/^Codex/);
+    await page.getByText('Bring 6 Grassland Bovine Hides.').waitFor();
+    await page.getByText('Accepted Day 2.50').waitFor();
+    await press('Encyclopedia');
+    await press(/^People \d+ NEW/);
+    await press('Viza Dedade NEW');
+    await page.getByRole('heading', { name: 'Viza Dedade' }).waitFor();
+    await screenshot(page, 'codex');
+    await press('← People');
+    await page.getByRole('button', { name: 'Viza Dedade', exact: true }).waitFor();
+    await press('Help');
+    await press(/^Getting Started/);
+    await press('The Codex');
+    await page.getByText('The Codex is where the party writes things down.').waitFor();
+  },
+);

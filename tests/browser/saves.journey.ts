@@ -6,8 +6,8 @@ journey('a game is there again after the page was closed in mid-play', async ({ 
   await page.waitForFunction('globalThis.gameAPI !== undefined');
   const before = await page.evaluate(async () => {
     await gameAPI?.init();
-    const answer = await gameAPI?.saveToSlot('slot_2', 'Kept');
-    return answer?.save?.currentZone;
+    const response = await gameAPI?.saveToSlot('slot_2', 'Kept');
+    return response?.save?.currentZone;
   });
 
   await page.reload();

@@ -14,8 +14,8 @@ declare module 'vitest' {
     game: string;
     /** The address of the project's single modules, for what only a browser can run. */
     modules: string;
-    /** The folder that pictures go to. */
-    pictures: string;
+    /** The folder that screenshots go to. */
+    screenshots: string;
   }
 }
 
@@ -32,14 +32,14 @@ export default async function serveProject(project: TestProject) {
   });
   await modules.listen();
 
-  const pictures = join(tmpdir(), 'kestrune-pictures');
-  mkdirSync(pictures, { recursive: true });
-  console.log(`Pictures of the journeys: ${pictures}`);
+  const screenshots = join(tmpdir(), 'kestrune-screenshots');
+  mkdirSync(screenshots, { recursive: true });
+  console.log(`Screenshots of the journeys: ${screenshots}`);
 
   project.provide('browser', ensureBrowser());
   project.provide('game', game.address);
   project.provide('modules', modules.resolvedUrls?.local[0] ?? '');
-  project.provide('pictures', pictures);
+  project.provide('screenshots', screenshots);
 
   return () => Promise.all([game.close(), modules.close()]);
 }

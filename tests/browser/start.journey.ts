@@ -4,13 +4,13 @@ import { journey, screens } from './journey';
 const TITLE = { name: 'Kestrune Davizuzor' };
 const NEW_GAME = { name: 'New Game' };
 
-journey.for(screens)('the menu shows on a %s', async (screen, { openGame, picture }) => {
+journey.for(screens)('the menu shows on a %s', async (screen, { openGame, screenshot }) => {
   const page = await openGame(screen);
   await page.getByRole('heading', TITLE).waitFor();
   await page.getByRole('button', NEW_GAME).waitFor();
   await page.evaluate(() => document.fonts.ready);
   expect(await page.evaluate(() => document.fonts.check('44px Audiowide'))).toBe(true);
-  await picture(page, `title-${screen}`);
+  await screenshot(page, `title-${screen}`);
 });
 
 journey('a page of the menu scrolls under its own head, and Escape leads back', async ({ openGame }) => {
@@ -24,7 +24,7 @@ journey('a page of the menu scrolls under its own head, and Escape leads back', 
 
 journey(
   'the splash is stepped through, but not by the key that started the game',
-  async ({ openGame, picture }) => {
+  async ({ openGame, screenshot }) => {
     const page = await openGame('phone', async (empty) => {
       await empty.addInitScript("localStorage.removeItem('kestrune.bootsplash')");
       // Nothing moves on by itself, however slow the machine is.
@@ -39,7 +39,7 @@ journey(
     await page.keyboard.press('Space');
     await page.clock.runFor(1000);
     expect(await card('Halvorn Industries').isVisible()).toBe(true);
-    await picture(page, 'splash');
+    await screenshot(page, 'splash');
 
     await page.keyboard.press('Space');
     await card('Kestrune Universe').waitFor();
@@ -82,14 +82,14 @@ journey.for([
   },
 ])(
   'an interface that $fault leaves a message and a reload',
-  async (broken, { openGame, errors, picture }) => {
+  async (broken, { openGame, errors, screenshot }) => {
     const page = await openGame('phone', (empty) =>
       empty.route(INTERFACE, (route) =>
         broken.body ? route.fulfill({ body: broken.body, contentType: 'text/javascript' }) : route.abort(),
       ),
     );
     await page.getByRole('alert').filter({ hasText: broken.message }).waitFor();
-    await picture(page, `interface-${broken.fault}`);
+    await screenshot(page, `interface-${broken.fault}`);
     expect(errors.splice(0)).not.toEqual([]);
 
     await page.unroute(INTERFACE);

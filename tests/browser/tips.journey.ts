@@ -2,14 +2,14 @@ import { expect } from 'vitest';
 import { journey } from './journey';
 
 journey('tooltips stay inside the window, also where texts are enlarged', async ({ runModule }) => {
-  const { result } = await runModule('ui/kit/tips/tips.steps.tsx', 'placeBoxes', 'desktop');
+  const { result } = await runModule('ui/kit/tips/tips.fixture.tsx', 'placeBoxes', 'desktop');
   expect(result).toEqual({ inside: [100, 50], atTheEdge: [1072, 672], outside: [8, 8], enlarged: [100, 50] });
 });
 
 journey(
   'a finger that rests on a row asks for its tip; any other touch does what it did',
   async ({ runModule }) => {
-    const { page } = await runModule('ui/kit/tips/tips.steps.tsx', 'showRows');
+    const { page } = await runModule('ui/kit/tips/tips.fixture.tsx', 'showRows');
     await page.locator('button').waitFor();
     const device = await page.context().newCDPSession(page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 50) =>

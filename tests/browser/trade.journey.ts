@@ -5,13 +5,13 @@ import { grown } from '../../tools/gallery/company';
 import { journey } from './journey';
 import { putFiles, savedGame } from './savedGame';
 
-const STEPS = 'tests/browser/trade.steps.tsx';
+const FIXTURE = 'tests/browser/trade.fixture.tsx';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
 journey(
   'the bag says who can wear a thing, and its icon flashes when more arrives',
   async ({ runModule }) => {
-    const { page } = await runModule(STEPS, 'openBag', 'desktop');
+    const { page } = await runModule(FIXTURE, 'openBag', 'desktop');
     const [axe, bow, club] = ['Axe', 'Bow', 'Club'].map((name) =>
       page.locator('.bag-row', { hasText: name }),
     );
@@ -44,7 +44,7 @@ journey(
 );
 
 journey('gems go in and out, and a card without its item closes', async ({ runModule }) => {
-  const { page } = await runModule(STEPS, 'openSockets');
+  const { page } = await runModule(FIXTURE, 'openSockets');
   const card = page.locator('.modal-body');
   await button(page, 'Remove').tap();
   await button(page, 'Insert…').tap();
@@ -59,14 +59,14 @@ journey('gems go in and out, and a card without its item closes', async ({ runMo
 });
 
 journey('an answer about a piece that is no longer chosen is dropped', async ({ runModule }) => {
-  const { page } = await runModule(STEPS, 'openService');
+  const { page } = await runModule(FIXTURE, 'openService');
   const cost = page.locator('.socket-cost');
   await button(page, /Add Socket/).tap();
   await button(page, /^axe/).tap();
   await button(page, /^bow/).tap();
-  await page.evaluate("answer(1, 'bow')");
+  await page.evaluate("respond(1, 'bow')");
   await cost.getByText('on bow').waitFor();
-  await page.evaluate("answer(0, 'axe')");
+  await page.evaluate("respond(0, 'axe')");
   expect(await cost.innerText()).toContain('Socket 1/6 on bow — 2× Flawed gem dust (9), 1× Copper Wire (9)');
   await button(page, '◆ Add Socket').tap();
   expect(await page.title()).toBe('{"itemId":"bow"}');
@@ -79,7 +79,7 @@ journey('an answer about a piece that is no longer chosen is dropped', async ({ 
 journey(
   'the chosen trader sells, which leads back to the first keeper and his goods',
   async ({ runModule }) => {
-    const { page } = await runModule(STEPS, 'openCounter');
+    const { page } = await runModule(FIXTURE, 'openCounter');
     const pressed = () => page.locator('[aria-pressed="true"]').allInnerTexts();
     await page.locator('.seg').getByText('Sell').tap();
     await page.getByText('Nothing here this vendor will buy.').waitFor();
@@ -91,65 +91,68 @@ journey(
   },
 );
 
-journey('a mace is bought and worn, and another gets a socket with a gem', async ({ openGame, picture }) => {
-  const company = ['player_main', 'gralor', 'wedge'];
-  const files = await savedGame({
-    members: [grown('gralor', 'gralor'), grantSkill(grown('wedge', 'wedge'), 'jewelcrafting')],
-    save: {
-      currentZone: 'colonial_sewers',
-      currency: 50_000,
-      party: company.map((id) => ({ instanceId: id, templateId: id })),
-      inventory: [
-        { itemId: 'uncut_flawed_topaz', qty: 3 },
-        { itemId: 'crushed_flawed_topaz', qty: 20 },
-        { itemId: 'copper_wire', qty: 20 },
-      ],
-    },
-  });
-  const page = await openGame('phone');
-  await putFiles(page, files);
-  await page.reload();
-  // Keepers greet, and help explains: whoever speaks up on the way is heard to the end.
-  const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
-  await page.addLocatorHandler(words, (key) => key.tap(), { noWaitAfter: true });
-  const tab = async (name: string) => {
-    await button(page, 'Open menu').tap();
-    await page.locator('.rail').getByRole('button', { name }).tap();
-  };
-  const logged = (line: string | RegExp) => page.locator('.log').getByText(line).first().waitFor();
+journey(
+  'a mace is bought and worn, and another gets a socket with a gem',
+  async ({ openGame, screenshot }) => {
+    const company = ['player_main', 'gralor', 'wedge'];
+    const files = await savedGame({
+      members: [grown('gralor', 'gralor'), grantSkill(grown('wedge', 'wedge'), 'jewelcrafting')],
+      save: {
+        currentZone: 'colonial_sewers',
+        currency: 50_000,
+        party: company.map((id) => ({ instanceId: id, templateId: id })),
+        inventory: [
+          { itemId: 'uncut_flawed_topaz', qty: 3 },
+          { itemId: 'crushed_flawed_topaz', qty: 20 },
+          { itemId: 'copper_wire', qty: 20 },
+        ],
+      },
+    });
+    const page = await openGame('phone');
+    await putFiles(page, files);
+    await page.reload();
+    // Keepers greet, and help explains: whoever speaks up on the way is heard to the end.
+    const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
+    await page.addLocatorHandler(words, (button) => button.tap(), { noWaitAfter: true });
+    const tab = async (name: string) => {
+      await button(page, 'Open menu').tap();
+      await page.locator('.rail').getByRole('button', { name }).tap();
+    };
+    const logged = (line: string | RegExp) => page.locator('.log').getByText(line).first().waitFor();
 
-  await button(page, /^Continue/).tap();
-  await button(page, 'Confirm').tap();
-  await tab('Vendors');
-  await button(page, /^Durm/).tap();
-  const mace = page.locator('.offer', { hasText: 'Copper Mace' });
-  await mace.getByRole('button', { name: '5×' }).tap();
-  await logged(/Bought 5x/);
-  await picture(page, 'shop');
+    await button(page, /^Continue/).tap();
+    await button(page, 'Confirm').tap();
+    await tab('Vendors');
+    await button(page, /^Durm/).tap();
+    const mace = page.locator('.offer', { hasText: 'Copper Mace' });
+    await mace.getByRole('button', { name: '5×' }).tap();
+    await logged(/Bought 5x/);
+    await screenshot(page, 'shop');
 
-  await tab('Bag');
-  const carried = page.locator('.bag-row', { hasText: 'Copper Mace' });
-  await carried.first().getByRole('button', { name: 'Equip' }).tap();
-  await button(page, /✓ Gralor/).tap();
-  await logged(/Equipped/);
+    await tab('Bag');
+    const carried = page.locator('.bag-row', { hasText: 'Copper Mace' });
+    await carried.first().getByRole('button', { name: 'Equip' }).tap();
+    await button(page, /✓ Gralor/).tap();
+    await logged(/Equipped/);
 
-  await tab('Professions');
-  await page.locator('.crafter', { hasText: 'Wedge' }).getByText('jewelcrafting').tap();
-  const topaz = page.locator('.offer', { hasText: '1× Flawed Topaz' }).first();
-  await topaz.getByRole('button', { name: 'Craft' }).tap();
-  await logged(/Wedge crafted 1x/);
-  await button(page, /Add Socket/).tap();
-  await button(page, /^Copper Mace.*In bag/).tap();
-  await button(page, '◆ Add Socket').tap();
-  await logged(/Wedge added socket/);
-  await picture(page, 'professions');
+    await tab('Professions');
+    await page.locator('.crafter', { hasText: 'Wedge' }).getByText('jewelcrafting').tap();
+    const topaz = page.locator('.offer', { hasText: '1× Flawed Topaz' }).first();
+    await topaz.getByRole('button', { name: 'Craft' }).tap();
+    await logged(/Wedge crafted 1x/);
+    await button(page, /Add Socket/).tap();
+    await button(page, /^Copper Mace.*In bag/).tap();
+    await button(page, '◆ Add Socket').tap();
+    await logged(/Wedge added socket/);
+    await screenshot(page, 'professions');
 
-  await tab('Bag');
-  await button(page, 'Sockets').tap();
-  await button(page, 'Insert…').tap();
-  await button(page, /^Flawed Topaz ×1/).tap();
-  await button(page, 'Remove').waitFor();
-  await picture(page, 'sockets');
-  await button(page, 'Close').tap();
-  expect(await carried.filter({ hasText: '◆' }).count()).toBe(1);
-});
+    await tab('Bag');
+    await button(page, 'Sockets').tap();
+    await button(page, 'Insert…').tap();
+    await button(page, /^Flawed Topaz ×1/).tap();
+    await button(page, 'Remove').waitFor();
+    await screenshot(page, 'sockets');
+    await button(page, 'Close').tap();
+    expect(await carried.filter({ hasText: '◆' }).count()).toBe(1);
+  },
+);

@@ -25,7 +25,7 @@ const MOMENTS: readonly Moment[] = [
     label: 'without a splash, the menu can be used',
     splash: 'off',
     watch: `new MutationObserver((_, observer) => {
-      if (!document.querySelector('.title-keys button:enabled')) return;
+      if (!document.querySelector('.title-buttons button:enabled')) return;
       observer.disconnect();
       requestAnimationFrame(() => setTimeout(now));
     }).observe(document, { childList: true, subtree: true })`,

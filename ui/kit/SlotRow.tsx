@@ -30,7 +30,7 @@ export function SlotRow({ slot, tag, editor, children }: SlotRowProps) {
         </div>
         <div className="row-note">{formatSlotDate(slot.timestamp)}</div>
       </div>
-      <div className="row-end keys">{children}</div>
+      <div className="row-end buttons">{children}</div>
     </div>
   );
 }

@@ -44,10 +44,10 @@ test.each([
       throw new Error('no call');
     },
   ],
-])('a server that %s leaves no ranks and is asked again', async (_, answer) => {
+])('a server that %s leaves no ranks and is asked again', async (_, response) => {
   await ask();
   vi.advanceTimersByTime(61_000);
-  server.mockImplementationOnce(answer);
+  server.mockImplementationOnce(response);
   await ask();
   expect(MyRanksCache.ranks).toBeNull();
   await ask();

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { Ladder, OwnRanks } from '../../Engine/host/net/answers';
+import type { Ladder, OwnRanks } from '../../Engine/host/net/responses';
 
 /** How long an answer of the server counts as fresh. */
 export const MY_RANKS_FRESH_MS = 60_000;
@@ -32,8 +32,8 @@ export function fetchMyRanks(mode: Ladder): void {
   const ask = async () => api.netMyRanks(mode);
   MyRanksCache.inflight = ask()
     .then(
-      (answer) => {
-        MyRanksCache.ranks = answer.ok ? answer.ranks : null;
+      (response) => {
+        MyRanksCache.ranks = response.ok ? response.ranks : null;
         MyRanksCache.mode = mode;
       },
       () => {

@@ -35,7 +35,7 @@ function Cards() {
   };
   return (
     <>
-      <div className="keys">
+      <div className="buttons">
         {[...Object.keys(events), 'fork', 'tutorial', 'exit'].map((name) => (
           <button key={name} type="button" className="btn btn--sm" onClick={() => setOpen(name)}>
             {name}

@@ -18,7 +18,7 @@ function Gear() {
     instanceId,
     enchants: { hands: 'implant_steady_wrist' },
   }));
-  const keys = {
+  const buttons = {
     'Sockets in the bag': () => setSockets({ uid: 'unique_3' }),
     'A plain item': () => setSockets({ instanceId: HERO, slot: 'mainhand' }),
     'An enchanted slot': () => setEnchant({ instanceId: HERO, slot: 'hands', bag: inventory }),
@@ -27,8 +27,8 @@ function Gear() {
   return (
     <>
       <p className="row-note">Told: {told}</p>
-      <div className="keys">
-        {Object.entries(keys).map(([label, open]) => (
+      <div className="buttons">
+        {Object.entries(buttons).map(([label, open]) => (
           <button key={label} type="button" className="btn btn--sm" onClick={open}>
             {label}
           </button>

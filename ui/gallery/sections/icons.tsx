@@ -8,7 +8,7 @@ function Icons() {
   const [added, setAdded] = useState<number>();
   return (
     <>
-      <div className="keys">
+      <div className="buttons">
         <button type="button" className="btn btn--sm" onClick={() => setAdded((count = 0) => count + 1)}>
           <GameIcon name="bag" flashSignal={added} /> Add one
         </button>

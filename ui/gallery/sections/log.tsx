@@ -76,7 +76,7 @@ function Log() {
   const show = (lines: number, dropped: number) => setBuffer({ lines: fights(lines), dropped });
   return (
     <>
-      <div className="keys">
+      <div className="buttons">
         <button type="button" className="btn btn--sm" onClick={() => append(1)}>
           One line
         </button>

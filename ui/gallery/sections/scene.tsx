@@ -12,7 +12,7 @@ function Scenes() {
   const scene = open && moments[open].pendingScene;
   return (
     <>
-      <div className="keys">
+      <div className="buttons">
         {SCENES.map((name) => (
           <button key={name} type="button" className="btn btn--sm" onClick={() => setOpen(name)}>
             {name}

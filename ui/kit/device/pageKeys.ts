@@ -12,12 +12,12 @@ export function isForPage({ target, defaultPrevented }: KeyboardEvent): boolean 
 
 /** Hands on the presses that are left for the page. `onKey` returns whether it had a use for one. */
 export function usePageKeys(onKey: (key: string) => boolean): void {
-  const hear = useEffectEvent((press: KeyboardEvent) => {
+  const handleEvent = useEffectEvent((press: KeyboardEvent) => {
     if (isForPage(press) && onKey(press.key)) press.preventDefault();
   });
   useEffect(() => {
-    const listen = (press: KeyboardEvent) => hear(press);
-    document.addEventListener('keydown', listen);
-    return () => document.removeEventListener('keydown', listen);
+    const listener = (press: KeyboardEvent) => handleEvent(press);
+    document.addEventListener('keydown', listener);
+    return () => document.removeEventListener('keydown', listener);
   }, []);
 }

@@ -15,12 +15,12 @@ export const pair = (d: string): string => d + mirrored(d);
 
 /** Closes the right half of an outline, written from its top on the middle line to its bottom there. */
 export function whole(half: string): string {
-  const steps = half.match(/[MLCQ][^MLCQ]+/g) ?? [];
-  const points = steps.map((step) => step.match(POINT) ?? []);
+  const segments = half.match(/[MLCQ][^MLCQ]+/g) ?? [];
+  const points = segments.map((segment) => segment.match(POINT) ?? []);
   let back = '';
-  for (let i = steps.length - 1; i > 0; i--) {
+  for (let i = segments.length - 1; i > 0; i--) {
     const controls = points[i]?.slice(0, -1).reverse() ?? [];
-    back += steps[i]?.charAt(0) + [...controls, points[i - 1]?.at(-1)].join(' ');
+    back += segments[i]?.charAt(0) + [...controls, points[i - 1]?.at(-1)].join(' ');
   }
   return `${half}${mirrored(back)}z`;
 }

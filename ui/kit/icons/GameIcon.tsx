@@ -1,10 +1,10 @@
 import { useEffect, useId, useRef, useState } from 'react';
 import type { ItemQuality } from '../../../Engine/types';
-import { drawn, useDrawnExtent } from './extent';
+import { innerHtml, useDrawnExtent } from './extent';
 import { iconRecord } from './gameIcons';
 import './icons.css';
+import { pauseOffscreen } from './offscreen';
 import { METAL_BOTTOM, METAL_TOP } from './palette';
-import { restOutOfSight } from './rest';
 import { withoutGlow } from './sheen';
 
 export interface GameIconProps {
@@ -37,7 +37,7 @@ export function GameIcon({
   const drawing = useRef<SVGGElement>(null);
   const viewBox = useDrawnExtent(name, drawing);
   const flashing = useFlash(flashSignal);
-  useEffect(() => (icon.current ? restOutOfSight(icon.current) : undefined), []);
+  useEffect(() => (icon.current ? pauseOffscreen(icon.current) : undefined), []);
 
   const record = iconRecord(name);
   const markup = record
@@ -88,13 +88,13 @@ export function GameIcon({
               width="110"
               height="110"
               style={{ maskType: 'alpha' }}
-              {...drawn(withoutGlow(markup))}
+              {...innerHtml(withoutGlow(markup))}
             />
           </>
         )}
       </defs>
       {title ? <title>{title}</title> : null}
-      <g ref={drawing} className="gi-fit" {...drawn(markup)} />
+      <g ref={drawing} className="gi-fit" {...innerHtml(markup)} />
       {rare && (
         <g mask={`url(#sheenm${id})`}>
           <g transform="rotate(-18 50 50)">

@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useState } from 'react';
 import { gameIcons } from './gameIcons';
 
 /** The drawings are this game's own constants; nothing from outside reaches them. */
-export const drawn = (markup: string) => ({ dangerouslySetInnerHTML: { __html: markup } });
+export const innerHtml = (markup: string) => ({ dangerouslySetInnerHTML: { __html: markup } });
 
 const WHOLE_BOX = '0 0 100 100';
 /** Room for strokes, which the measured extent leaves out. */

@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { describe, expect, test } from 'vitest';
 import { GameIcon, gameIcons } from './index';
 
-const drawn = (props: Parameters<typeof GameIcon>[0]) => renderToStaticMarkup(<GameIcon {...props} />);
+const render = (props: Parameters<typeof GameIcon>[0]) => renderToStaticMarkup(<GameIcon {...props} />);
 /** Ids differ from icon to icon and say nothing about the drawing. */
 const withoutIds = (markup: string) => markup.replaceAll(/(gm|fg|sheenm?)_\w+_/g, '$1');
 
@@ -37,10 +37,10 @@ test('one light breathes in a drawing; three have two, the plain ones and the in
 
 describe('an icon', () => {
   test('outside the set draws the crate and keeps its name', () => {
-    const unknown = withoutIds(drawn({ name: 'constructor' }));
+    const unknown = withoutIds(render({ name: 'constructor' }));
     expect(unknown).toContain('class="game-icon gi-name-constructor"');
     expect(unknown.replace('gi-name-constructor', 'gi-name-crate')).toBe(
-      withoutIds(drawn({ name: 'crate' })),
+      withoutIds(render({ name: 'crate' })),
     );
   });
 
@@ -56,7 +56,7 @@ describe('an icon', () => {
     { title: '', spoken: false },
     { title: undefined, spoken: false },
   ])('titled "$title" is read aloud: $spoken', ({ title, spoken }) => {
-    const markup = drawn({ name: 'coin_gold', title });
+    const markup = render({ name: 'coin_gold', title });
     expect(markup.includes('<title>gold</title>') && markup.includes('role="img"')).toBe(spoken);
     expect(markup.includes('aria-hidden="true"')).toBe(!spoken);
   });
@@ -66,12 +66,12 @@ describe('an icon', () => {
     { quality: 'epic', classes: 'game-icon gi-name-swords gi-rare gi-rare-epic own' },
     { quality: 'rare', classes: 'game-icon gi-name-swords own' },
   ] as const)('of $quality quality', ({ quality, classes }) => {
-    expect(drawn({ name: 'swords', quality, className: 'own' })).toContain(`class="${classes}"`);
+    expect(render({ name: 'swords', quality, className: 'own' })).toContain(`class="${classes}"`);
   });
 
   // The lights of the crossed swords hold groups of their own.
   test.each(['swords', 'crop', 'wand'])('%s has a sheen over its solid parts only', (name) => {
-    const mask = /<mask.*?<\/mask>/.exec(drawn({ name, quality: 'epic' }))?.[0] ?? '';
+    const mask = /<mask.*?<\/mask>/.exec(render({ name, quality: 'epic' }))?.[0] ?? '';
     expect(mask).toContain('<path');
     expect(mask).not.toContain('gi-glow');
     expect(mask.match(/<g[ >]/g)?.length).toBe(mask.match(/<\/g>/g)?.length);

@@ -49,7 +49,7 @@ export const glowLayer = (...markup: readonly string[]): string =>
  * Unpainted room inside a glow layer. The blur ends at a distance measured by the layer's own box,
  * so a narrow light needs a wider box or its halo is cut off.
  */
-export const room = (d: string): string => shape(d, 'fill="none"');
+export const spacer = (d: string): string => shape(d, 'fill="none"');
 
 export const turned = (degrees: number, ...markup: readonly string[]): string =>
   `<g transform="rotate(${degrees} 50 50)">${markup.join('')}</g>`;

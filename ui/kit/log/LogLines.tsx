@@ -44,7 +44,7 @@ interface LogSectionProps extends Pick<LogLineProps, 'tokenize' | 'onTip'> {
 const LogSection = memo(function LogSection({ from, lines, isFull, tokenize, onTip }: LogSectionProps) {
   const section = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    if (isFull) afterPainting(() => restOutOfSight(section.current));
+    if (isFull) afterPainting(() => pauseOffscreen(section.current));
   }, [isFull]);
   return (
     <div ref={section} className="log-section">
@@ -69,7 +69,7 @@ function isSameSection(old: LogSectionProps, now: LogSectionProps): boolean {
 }
 
 /** Out of sight the section costs nothing any more; the height that it was seen with holds its place. */
-function restOutOfSight(section: HTMLElement | null): void {
+function pauseOffscreen(section: HTMLElement | null): void {
   if (section) section.style.contentVisibility = 'auto';
 }
 
@@ -78,6 +78,6 @@ export function measureAgain(log: HTMLElement): void {
   for (const section of log.querySelectorAll<HTMLElement>('.log-section')) {
     if (section.style.contentVisibility !== 'auto') continue;
     section.style.contentVisibility = '';
-    afterPainting(() => restOutOfSight(section));
+    afterPainting(() => pauseOffscreen(section));
   }
 }

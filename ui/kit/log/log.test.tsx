@@ -75,9 +75,9 @@ test.each([
   ['\u{1F6E1}\uFE0F Guarded \u{1F480}', '(shield) Guarded (skull)'],
   ['\u2764\uFE0F only a heart', '\u2764\uFE0F only a heart'],
   ['\u26A1\u2764\uFE0F both', '(bolt)\u2764 both'],
-])('"%s" is drawn as "%s"', (text, drawn) => {
+])('"%s" is drawn as "%s"', (text, rendered) => {
   const markup = renderToStaticMarkup(emojiToIcons(text, 't0'));
-  expect(markup.replace(/<svg class="game-icon gi-name-(\w+) log-icon".*?<\/svg>/g, '($1)')).toBe(drawn);
+  expect(markup.replace(/<svg class="game-icon gi-name-(\w+) log-icon".*?<\/svg>/g, '($1)')).toBe(rendered);
 });
 
 test.each([

@@ -30,12 +30,12 @@ export function useHeadline(
   useLayoutEffect(() => {
     if (place < 0) return;
     // With the next picture, whose layout has to be made anyway.
-    const picture = requestAnimationFrame(() => {
+    const frame = requestAnimationFrame(() => {
       const log = box.current;
       const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);
       setHidden(log && line && heightFrom(line, log) > log.clientHeight + 1 ? place : -1);
     });
-    return () => cancelAnimationFrame(picture);
+    return () => cancelAnimationFrame(frame);
   }, [box, lines, place]);
   return place >= 0 && hidden === place ? lines[place]?.trim() : undefined;
 }

@@ -49,8 +49,8 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
   useLayoutEffect(() => {
     if (freeze) return;
     // With the next picture, whose layout has to be made anyway.
-    const picture = requestAnimationFrame(toBottom);
-    return () => cancelAnimationFrame(picture);
+    const frame = requestAnimationFrame(toBottom);
+    return () => cancelAnimationFrame(frame);
   }, [messages, freeze, toBottom]);
 
   const following = !freeze;

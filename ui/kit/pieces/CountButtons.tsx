@@ -16,7 +16,7 @@ export interface CountButtonsProps {
 
 /** One action, five amounts. An amount above what is possible stays open and does as much as it can. */
 export function CountButtons({ most, disabled = false, hint, onPick, children }: CountButtonsProps) {
-  const key = (count: Count, label: ReactNode, possible: boolean) => (
+  const button = (count: Count, label: ReactNode, possible: boolean) => (
     <button
       key={count}
       type="button"
@@ -32,9 +32,9 @@ export function CountButtons({ most, disabled = false, hint, onPick, children }:
   const counted = several && Number.isFinite(most);
   return (
     <div className="counts">
-      {key(1, children, true)}
-      {COUNTS.map((count) => key(count, `${count}×`, several))}
-      {key('all', counted ? `All (${most})` : 'All', counted)}
+      {button(1, children, true)}
+      {COUNTS.map((count) => button(count, `${count}×`, several))}
+      {button('all', counted ? `All (${most})` : 'All', counted)}
     </div>
   );
 }

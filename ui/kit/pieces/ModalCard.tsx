@@ -61,11 +61,11 @@ export function ModalHead({ icon, title, sub, onClose }: ModalHeadProps) {
 
 /** Hears every key press before anything under the card does, for as long as the card is shown. */
 export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
-  const hear = useEffectEvent(onKey);
+  const handleEvent = useEffectEvent(onKey);
   useEffect(() => {
-    const listen = (event: KeyboardEvent) => hear(event);
-    window.addEventListener('keydown', listen, true);
-    return () => window.removeEventListener('keydown', listen, true);
+    const listener = (event: KeyboardEvent) => handleEvent(event);
+    window.addEventListener('keydown', listener, true);
+    return () => window.removeEventListener('keydown', listener, true);
   }, []);
 }
 

@@ -7,13 +7,13 @@ export interface OfferProps extends ComponentPropsWithoutRef<'div'> {
   /** What stands at the end of the first line: a price, a demand. */
   readonly end?: ReactNode;
   /** What is done with it, and how often. */
-  readonly keys: ReactNode;
+  readonly buttons: ReactNode;
   /** It cannot be had now. */
   readonly faded?: boolean | undefined;
 }
 
 /** Something to buy, to sell or to make. Its keys stand beside it, or under it where there is no room. */
-export function Offer({ icon, name, end, keys, faded, children, ...rest }: OfferProps) {
+export function Offer({ icon, name, end, buttons, faded, children, ...rest }: OfferProps) {
   return (
     <div {...rest} className="offer" data-faded={faded || undefined}>
       <div className="offer-what">
@@ -24,7 +24,7 @@ export function Offer({ icon, name, end, keys, faded, children, ...rest }: Offer
         </div>
         {children}
       </div>
-      {keys}
+      {buttons}
     </div>
   );
 }

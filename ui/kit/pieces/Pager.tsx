@@ -21,7 +21,7 @@ export function Pager({
   className = 'pager',
   children,
 }: PagerProps) {
-  const key = (label: string, sign: string, target: number) => (
+  const button = (label: string, sign: string, target: number) => (
     <button
       type="button"
       className="btn btn--quiet btn--icon"
@@ -34,9 +34,9 @@ export function Pager({
   );
   return (
     <div className={className}>
-      {key('Previous', arrows[0], page - 1)}
+      {button('Previous', arrows[0], page - 1)}
       {children}
-      {key('Next', arrows[1], page + 1)}
+      {button('Next', arrows[1], page + 1)}
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import './pieces.css';
 
-export * from './BackKey';
+export * from './BackButton';
 export * from './Bar';
 export * from './Confirmation';
 export * from './CountButtons';

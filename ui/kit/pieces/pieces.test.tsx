@@ -4,7 +4,7 @@ import { CountButtons } from './CountButtons';
 import { ReviveButton } from './ReviveButton';
 
 /** The keys as text; those that cannot be pressed in brackets. */
-const keys = (markup: string) =>
+const buttons = (markup: string) =>
   [...markup.matchAll(/<button(.*?)>(.*?)<\/button>/g)].map(([, attributes = '', label]) =>
     / disabled=/.test(attributes) ? `[${label}]` : label,
   );
@@ -20,7 +20,7 @@ test.each([
       Buy
     </CountButtons>
   );
-  expect(keys(renderToStaticMarkup(row))).toEqual(expected);
+  expect(buttons(renderToStaticMarkup(row))).toEqual(expected);
 });
 
 test.each([

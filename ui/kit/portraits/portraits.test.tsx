@@ -12,11 +12,11 @@ import {
 import { drawnSpecies, lookOf } from './looks';
 import type { Layer, Spot } from './marks';
 
-const drawn = (props: Parameters<typeof SpeakerSilhouette>[0]) =>
+const render = (props: Parameters<typeof SpeakerSilhouette>[0]) =>
   renderToStaticMarkup(<SpeakerSilhouette {...props} />);
 /** The shapes without what differs between any two portraits: ids and the spoken name. */
-const picture = (species: string) =>
-  drawn({ species })
+const artwork = (species: string) =>
+  render({ species })
     .replaceAll(/(skin|glow)-\w+/g, '$1')
     .replace(/aria-label=".*?"/, '');
 
@@ -45,7 +45,7 @@ describe('the looks', () => {
 
 describe('a portrait', () => {
   test('without anything said is the player character', () => {
-    const portrait = drawn({});
+    const portrait = render({});
     expect(portrait).toContain('width="96" height="124.8');
     expect(portrait).toContain('viewBox="0 0 100 130"');
     expect(portrait).toContain('aria-label="sephir_greyskin speaker portrait"');
@@ -54,21 +54,21 @@ describe('a portrait', () => {
   });
 
   test('crops to the head', () => {
-    const portrait = drawn({ species: 'trob', size: 24, head: true });
+    const portrait = render({ species: 'trob', size: 24, head: true });
     expect(portrait).toContain('width="24" height="24" viewBox="8 0 84 92"');
   });
 
   test.each(['zzz', 'Trob', 'GOD_TRAEL', 'constructor', '__proto__'])(
     'of %s is the common bust',
     (species) => {
-      expect(picture(species)).toBe(picture('sephir_greyskin'));
-      expect(drawn({ species })).toContain(`aria-label="${species} speaker portrait"`);
+      expect(artwork(species)).toBe(artwork('sephir_greyskin'));
+      expect(render({ species })).toContain(`aria-label="${species} speaker portrait"`);
     },
   );
 
   test('of a god without a sign is a disc and two rings', () => {
-    expect(drawn({ species: 'god_nobody' }).match(/<path/g)).toHaveLength(3);
-    expect(drawn({ species: 'god_trael' }).match(/<path/g)).toHaveLength(6);
+    expect(render({ species: 'god_nobody' }).match(/<path/g)).toHaveLength(3);
+    expect(render({ species: 'god_trael' }).match(/<path/g)).toHaveLength(6);
   });
 
   test('shares no definition with its neighbour', () => {

@@ -18,8 +18,8 @@ export function tooltipAnchor({ clientX, clientY }: PointerPoint, width = ITEM_T
   return { x: fits ? clientX + GAP : clientX - GAP - width, y: clientY - 8 };
 }
 
-const clamp = (at: number, size: number, room: number) =>
-  Math.max(TOOLTIP_MARGIN, Math.min(at, room - TOOLTIP_MARGIN - size));
+const clamp = (at: number, size: number, available: number) =>
+  Math.max(TOOLTIP_MARGIN, Math.min(at, available - TOOLTIP_MARGIN - size));
 
 export interface ClampedPosition {
   /** For the box that is placed. */

@@ -42,16 +42,16 @@ export function useTooltip(): Tooltips {
 }
 
 /** Keys in a row explain themselves, and a tip beside the pointer would lie over the next ones. */
-function isOverOwnKey({ target, currentTarget }: PointerEvent): boolean {
-  const key = target instanceof Element && target.closest('button');
-  return key && key !== currentTarget ? currentTarget.contains(key) : false;
+function isOverOwnButton({ target, currentTarget }: PointerEvent): boolean {
+  const button = target instanceof Element && target.closest('button');
+  return button && button !== currentTarget ? currentTarget.contains(button) : false;
 }
 
 function tipHandlers(show: (point: PointerPoint) => void, hide: () => void) {
   // A tap also counts as a pointer that enters; a finger has its long press.
   const follow = (event: PointerEvent) => {
     if (event.pointerType === 'touch') return;
-    if (isOverOwnKey(event)) hide();
+    if (isOverOwnButton(event)) hide();
     else show(event);
   };
   return {

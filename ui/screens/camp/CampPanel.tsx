@@ -22,18 +22,18 @@ export function CampPanel({ refreshKey, ...props }: CampPanelProps) {
   useEffect(() => {
     let late = false;
     readCamp().then(
-      (answer) => {
+      (response) => {
         if (late) return;
-        setCamp(answer);
+        setCamp(response);
         setFuelId((chosen) =>
           stillThere(
-            answer?.wood.map(({ itemId }) => itemId),
+            response?.wood.map(({ itemId }) => itemId),
             chosen,
           ),
         );
         setPerformerId((chosen) =>
           stillThere(
-            answer?.performers.map(({ instanceId }) => instanceId),
+            response?.performers.map(({ instanceId }) => instanceId),
             chosen,
           ),
         );
@@ -67,9 +67,9 @@ export function CampPanel({ refreshKey, ...props }: CampPanelProps) {
 
 /** Without a game there is no camp, only an empty answer. */
 async function readCamp(): Promise<CampView | null> {
-  const answer: Awaited<ReturnType<GameAPI['getCampData']>> | undefined =
+  const response: Awaited<ReturnType<GameAPI['getCampData']>> | undefined =
     await globalThis.gameAPI?.getCampData();
-  return answer && 'capTicks' in answer ? answer : null;
+  return response && 'capTicks' in response ? response : null;
 }
 
 /** A choice holds for as long as it can be made; then the first of the others takes its place. */

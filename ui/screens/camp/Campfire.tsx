@@ -48,16 +48,16 @@ export function Campfire(props: CampfireProps) {
       {bestFiremaking >= 1 && wood.length === 0 && (
         <p className="camp-lack">Nothing in the bag will burn — chop some wood or gather leaves first.</p>
       )}
-      {bestFiremaking >= 1 && wood.length > 0 && <FireKeys {...props} days={days} />}
+      {bestFiremaking >= 1 && wood.length > 0 && <FireButtons {...props} days={days} />}
     </section>
   );
 }
 
-interface FireKeysProps extends CampfireProps {
+interface FireButtonsProps extends CampfireProps {
   readonly days: (ticks: number) => string;
 }
 
-function FireKeys(props: FireKeysProps) {
+function FireButtons(props: FireButtonsProps) {
   const { camp, inCombat, loading, fuelId, onPickFuel, onTendFire, onTendFireUntil, days } = props;
   const { wood, logsNeeded, cumTicks, nextPlan, maxPlan } = camp;
   const fuel = wood.find(({ itemId }) => itemId === fuelId);
@@ -84,7 +84,7 @@ function FireKeys(props: FireKeysProps) {
     );
   };
   return (
-    <div className="camp-keys">
+    <div className="camp-buttons">
       <select
         className="field"
         aria-label="Fuel"

@@ -23,7 +23,7 @@ export function Performing(props: PerformingProps) {
       {performers.length === 0 ? (
         <p className="camp-lack">No one in the party knows performing.</p>
       ) : (
-        <div className="camp-keys">
+        <div className="camp-buttons">
           <select
             className="field"
             aria-label="Performer"

@@ -39,7 +39,7 @@ function fire(change: Partial<CampView>, inCombat = false) {
   const text = (html = '') => html.replace(/<[^>]+>/g, '');
   return {
     says: [...markup.matchAll(/<p(?: [^>]*)?>(.*?)<\/p>/g)].map(([, line]) => text(line)),
-    keys: [...markup.matchAll(/<button(.*?)title="(.*?)">(.*?)<\/button>/g)].map(
+    buttons: [...markup.matchAll(/<button(.*?)title="(.*?)">(.*?)<\/button>/g)].map(
       ([, off = '', hint, label]) => (off.includes('disabled') ? `[${label}] ${hint}` : `${label}: ${hint}`),
     ),
   };
@@ -52,7 +52,7 @@ test('a cold fire can be lit; what takes more fuel than there is says so', () =>
       'Next: Warmth I at 0.25 days',
       'The party rests and recovers while tending; the fire eats more fuel as it grows.',
     ],
-    keys: [
+    buttons: [
       'Light Fire (2 fuel · ¼ day): Burn 2 fuel, camp a quarter-day',
       'Burn to Warmth I (2 fuel · 0.25 days): 1 tend — 2 fuel, 0.25 days of world time',
       '[Burn to Max (II) (29 fuel · 2.50 days)] Needs 29 Softwood Log (have 5)',
@@ -61,22 +61,22 @@ test('a cold fire can be lit; what takes more fuel than there is says so', () =>
 });
 
 test('a fire grows no hotter than the hand that feeds it', () => {
-  const { says, keys } = fire(held);
+  const { says, buttons } = fire(held);
   expect(says.slice(0, 2)).toEqual([
     'Camp time: 2.50 / 10.00 daysCampfire Warmth I',
     'Next: Warmth II at 2.50 days (needs firemaking 20)',
   ]);
-  expect(keys).toEqual(['Tend Fire (3 fuel · ¼ day): Burn 3 fuel, camp a quarter-day']);
+  expect(buttons).toEqual(['Tend Fire (3 fuel · ¼ day): Burn 3 fuel, camp a quarter-day']);
 });
 
 test('nobody tends a fire in a fight', () => {
-  expect(fire(held, true).keys).toEqual(['[Tend Fire (3 fuel · ¼ day)] Needs 3 fuel']);
+  expect(fire(held, true).buttons).toEqual(['[Tend Fire (3 fuel · ¼ day)] Needs 3 fuel']);
 });
 
 test.each([
   [{ bestFiremaking: 0 }, 'No one in the party knows firemaking.'],
   [{ wood: [] }, 'Nothing in the bag will burn — chop some wood or gather leaves first.'],
 ])('without %o there is nothing to press', (change, lack) => {
-  const { says, keys } = fire(change);
-  expect([says.at(-1), keys]).toEqual([lack, []]);
+  const { says, buttons } = fire(change);
+  expect([says.at(-1), buttons]).toEqual([lack, []]);
 });

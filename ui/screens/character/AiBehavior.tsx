@@ -14,7 +14,7 @@ export function AiBehaviorSection({ member, onSetAiProfile }: AiBehaviorSectionP
   useEffect(() => {
     // Without an answer there is nothing to choose from.
     globalThis.gameAPI?.getAiProfiles?.().then(
-      (answer) => setProfiles(answer ?? []),
+      (response) => setProfiles(response ?? []),
       () => {},
     );
   }, []);
@@ -25,7 +25,7 @@ export function AiBehaviorSection({ member, onSetAiProfile }: AiBehaviorSectionP
   return (
     <section className="section">
       <h3 className="section-head">AI Behavior</h3>
-      <div className="keys">
+      <div className="buttons">
         {profiles.map((profile) => (
           <button
             key={profile.id}

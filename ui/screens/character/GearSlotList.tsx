@@ -88,7 +88,7 @@ function GearRow(props: GearRowProps) {
     <div ref={area} className="slot">
       <button
         type="button"
-        className="slot-key"
+        className="slot-button"
         aria-expanded={open}
         onClick={onToggle}
         {...(worn && !open && tips.over(() => ({ item: buildItemView(worn.itemId, itemCatalog, sockets) })))}

@@ -20,8 +20,8 @@ export function PetSelector({ member: { instanceId } }: PetSelectorProps) {
   useEffect(() => {
     let gone = false;
     globalThis.gameAPI?.getAvailablePets(instanceId).then(
-      (answer) => {
-        if (!gone) setView(answer);
+      (response) => {
+        if (!gone) setView(response);
       },
       () => {},
     );

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BackKey, Paragraphs, PickRow } from '../../kit/pieces';
+import { BackButton, Paragraphs, PickRow } from '../../kit/pieces';
 import type { ReaderItem, ReaderSection } from './readerSections';
 
 export interface CodexReaderProps {
@@ -19,9 +19,9 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
   if (category && item) {
     return (
       <>
-        <BackKey className="codex-back" onClick={() => setItemId(null)}>
+        <BackButton className="codex-back" onClick={() => setItemId(null)}>
           {category.label}
-        </BackKey>
+        </BackButton>
         <CodexArticle item={item} />
       </>
     );
@@ -29,9 +29,9 @@ export function CodexReader({ sections, empty, onOpen }: CodexReaderProps) {
   if (category) {
     return (
       <>
-        <BackKey className="codex-back" onClick={() => setCategoryId(null)}>
+        <BackButton className="codex-back" onClick={() => setCategoryId(null)}>
           Categories
-        </BackKey>
+        </BackButton>
         <section className="section">
           <h3 className="section-head">{category.label}</h3>
           {category.items.length === 0 && <p className="empty">{empty}</p>}

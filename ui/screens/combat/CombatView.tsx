@@ -62,13 +62,13 @@ export function CombatView(props: CombatViewProps) {
   useEffect(() => {
     if (!turn.inCombat || !turn.takesOrders) return;
     // With the next picture, whose layout has to be made anyway.
-    const picture = requestAnimationFrame(() => {
+    const frame = requestAnimationFrame(() => {
       // The later ones matter more, should there be no room for all.
       for (const seen of ['.party', '.foe--target', '[data-selected]']) {
         field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
       }
     });
-    return () => cancelAnimationFrame(picture);
+    return () => cancelAnimationFrame(frame);
   }, [turn.inCombat, turn.takesOrders, turn.place, props.manualCombat?.turn]);
 
   if (gameState === 'negotiation_pending' && negotiation) {

@@ -53,7 +53,7 @@ function EffectSlot({ kind, effects, open, onOpen }: EffectSlotProps) {
   return (
     <button
       type="button"
-      className={`chip chip--${kind} effects-key`}
+      className={`chip chip--${kind} effects-button`}
       aria-expanded={open}
       onClick={() => onOpen(open ? null : kind)}
     >

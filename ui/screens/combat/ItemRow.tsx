@@ -28,7 +28,7 @@ export function ItemRow({
   return (
     <section className="section">
       <h3 className="section-head">{label}</h3>
-      <div className="keys">
+      <div className="buttons">
         {entries.map(({ itemId, qty, uid }) => {
           const item = own(itemCatalog, itemId);
           return (

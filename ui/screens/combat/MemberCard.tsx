@@ -86,7 +86,7 @@ export function MemberCard({
         {onBefriend && !fallen && (
           <button
             type="button"
-            className="friend-key"
+            className="friend-button"
             aria-pressed={isFriend}
             title={isFriend ? 'Friendly target for heals/buffs' : 'Set as friendly target'}
             onClick={onBefriend}

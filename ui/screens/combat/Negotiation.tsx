@@ -80,7 +80,7 @@ export function Negotiation(props: NegotiationProps) {
         </UnitRow>
       </div>
       <div className="fight-orders">
-        <div className="fight-answer">
+        <div className="fight-choices">
           <button
             type="button"
             className="btn btn--danger"

@@ -24,7 +24,7 @@ export function Orders(props: OrdersProps) {
           <GameIcon name="swords" />
           Choose your action
         </h2>
-        <div className="fight-answer">
+        <div className="fight-choices">
           <button type="button" className="btn btn--danger" disabled={loading} onClick={onEngage}>
             <GameIcon name="swords" />
             Engage
@@ -47,7 +47,7 @@ export function Orders(props: OrdersProps) {
           </p>
         )}
         {turn.inManual && <QueueBar {...props} />}
-        <div className="fight-keys">
+        <div className="fight-buttons">
           {turn.pages > 1 && (
             <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
               {turn.member?.name} · Page {turn.page + 1} / {turn.pages}
@@ -81,11 +81,11 @@ function QueueBar({ loading, confirmTurnKey, turn }: OrdersProps) {
   );
 }
 
-interface KeysProps extends OrdersProps {
+interface ButtonsProps extends OrdersProps {
   readonly hints: Hints;
 }
 
-function Abilities({ loading, turn, hints }: KeysProps) {
+function Abilities({ loading, turn, hints }: ButtonsProps) {
   const { inCombat, takesOrders, inManual, unit, order, abilities, orderAbility } = turn;
   if (abilities.length === 0) return <p className="fight-note">No active abilities unlocked.</p>;
   const ordered = inManual && order && 'abilityId' in order ? order.abilityId : null;
@@ -118,7 +118,7 @@ function Abilities({ loading, turn, hints }: KeysProps) {
   );
 }
 
-function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, turn, hints }: KeysProps) {
+function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, turn, hints }: ButtonsProps) {
   const { inCombat, takesOrders, inManual, unit, order, friendPlace, orderItem } = turn;
   const effectOf = (itemId: string) => own(itemCatalog, itemId)?.onUse;
   if (inCombat) {

@@ -22,8 +22,8 @@ export function UnitCard({
   onDrop,
 }: UnitCardProps) {
   const pick = ({ target }: MouseEvent) => {
-    const key = target instanceof Element && target.closest('button, .effects-all');
-    if (!key || key.classList.contains('unit-name')) onPick?.();
+    const button = target instanceof Element && target.closest('button, .effects-all');
+    if (!button || button.classList.contains('unit-name')) onPick?.();
   };
   return (
     // biome-ignore lint/a11y: the name inside is the button; the card only makes it larger for a finger

@@ -13,8 +13,8 @@ export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amou
 }
 
 /** A skipped fight tells of many turns at once: only its last blows are worth seeing. */
-const FROM_ONE_ANSWER = 24;
-const KEPT = 40;
+const FROM_ONE_RESPONSE = 24;
+const MAX_FLOATS = 40;
 
 const JITTER_STEP = 15;
 const DELAY_STEP = 55;
@@ -23,7 +23,7 @@ const MOST_DELAYS = 6;
 /** The blows of one answer, those of the same unit fanned out. `firstUid` is the first free number. */
 export function floatsFrom(events: readonly CombatEvent[], firstUid: number): FloatRecord[] {
   const seen = new Map<string, number>();
-  return events.slice(-FROM_ONE_ANSWER).map(({ unitId, kind, amount, crit }, place) => {
+  return events.slice(-FROM_ONE_RESPONSE).map(({ unitId, kind, amount, crit }, place) => {
     const nth = (seen.get(unitId) ?? 0) + 1;
     seen.set(unitId, nth);
     return {
@@ -39,7 +39,7 @@ export function floatsFrom(events: readonly CombatEvent[], firstUid: number): Fl
 }
 
 export const joinFloats = (old: readonly FloatRecord[], added: readonly FloatRecord[]) =>
-  [...old, ...added].slice(-KEPT);
+  [...old, ...added].slice(-MAX_FLOATS);
 
 interface Rising {
   readonly floats: readonly FloatRecord[];

@@ -109,8 +109,8 @@ function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }:
   useEffect(() => {
     let gone = false;
     getAddSocketInfo(target, jewelerId).then(
-      (answer) => {
-        if (!gone) setInfo(answer);
+      (response) => {
+        if (!gone) setInfo(response);
       },
       () => {},
     );

@@ -25,7 +25,7 @@ export function CrafterCard({ crafter, recipes, maxSkillLevel, onPick }: Crafter
       </p>
       <div className="crafts">
         {professions.map((profession) => (
-          <ProfessionKey
+          <ProfessionButton
             key={profession.id}
             name={name}
             profession={profession}
@@ -47,20 +47,20 @@ export function readyRecipes(recipes: readonly RecipeView[], { id, level }: Prof
   ).length;
 }
 
-interface ProfessionKeyProps extends Pick<CrafterCardProps, 'maxSkillLevel'> {
+interface ProfessionButtonProps extends Pick<CrafterCardProps, 'maxSkillLevel'> {
   readonly name: string;
   readonly profession: ProfessionView;
   readonly ready: number;
   readonly onPick: () => void;
 }
 
-function ProfessionKey({ name, profession, ready, maxSkillLevel, onPick }: ProfessionKeyProps) {
+function ProfessionButton({ name, profession, ready, maxSkillLevel, onPick }: ProfessionButtonProps) {
   const { id, xpPct, ...progress } = profession;
   const gathering = GATHERING_PROFESSIONS.has(id);
   return (
     <button
       type="button"
-      className="btn craft-key"
+      className="btn craft-button"
       data-gathering={gathering || undefined}
       title={`Open ${name}'s ${titleCaseId(id)} recipes${gathering ? ' (gathering profession)' : ''}`}
       onClick={onPick}

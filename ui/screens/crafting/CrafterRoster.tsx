@@ -45,7 +45,7 @@ export function CrafterRoster({ crafters, text, onText, ...card }: CrafterRoster
             Clear
           </button>
         )}
-        <p className="row-note gathering-key">Gathering professions in green</p>
+        <p className="row-note gathering-legend">Gathering professions in green</p>
       </div>
       {section('Party', party, asked ? 'No party member matches that.' : 'No one is in the party.')}
       {!asked && idle.length > 0 && <p className="row-note">No professions: {idle.join(', ')}</p>}

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import type { CrafterView, RecipeView } from '../../../Engine/host/api';
-import { BackKey, type Count, Panel } from '../../kit/pieces';
+import { BackButton, type Count, Panel } from '../../kit/pieces';
 import { Bust, racePortrait } from '../../kit/portraits';
 import { titleCaseId } from '../../kit/words';
 import { AddSocketService, type AddSocketServiceProps } from './AddSocketService';
@@ -68,7 +68,7 @@ export function CraftingPanel(props: CraftingPanelProps) {
       // Another book has its own open categories.
       key={`${instanceId} ${professionId}`}
       domain="craft"
-      back={<BackKey onClick={() => setBook(null)}>Back</BackKey>}
+      back={<BackButton onClick={() => setBook(null)}>Back</BackButton>}
       title={`${name} — ${titleCaseId(professionId)}`}
       end={portrait && <Bust {...portrait} size={30} head />}
     >

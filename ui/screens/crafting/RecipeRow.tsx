@@ -67,7 +67,7 @@ export function RecipeRow({ recipe, itemCatalog, locked, crafterDown, loading, o
       }
       faded={!matsOk}
       data-locked={locked || undefined}
-      keys={
+      buttons={
         <CountButtons
           most={matsOk ? most : 0}
           disabled={reason !== undefined || loading}

@@ -26,17 +26,19 @@ const IDLE: EncounterBarProps = {
 const SWITCHES = ['Auto-Encounter', 'Auto-Engage', 'Auto-Run', 'Auto-Eat', 'Auto-Drink'];
 const safe = { rollsEncounters: false, zoneType: 'lore' };
 
-test.each<{ now: Partial<EncounterBarProps>; keys: string[] }>([
-  { now: {}, keys: ['EncounterShift+X', ...SWITCHES] },
-  { now: safe, keys: ['Find a ZoneShift+X', ...SWITCHES] },
-  { now: { ...safe, gameState: 'in_combat' }, keys: ['Flee—', ...SWITCHES] },
-  { now: { gameState: 'combat_pending', trapsReady: 2 }, keys: ['EngageE', 'Flee—'] },
+test.each<{ now: Partial<EncounterBarProps>; buttons: string[] }>([
+  { now: {}, buttons: ['EncounterShift+X', ...SWITCHES] },
+  { now: safe, buttons: ['Find a ZoneShift+X', ...SWITCHES] },
+  { now: { ...safe, gameState: 'in_combat' }, buttons: ['Flee—', ...SWITCHES] },
+  { now: { gameState: 'combat_pending', trapsReady: 2 }, buttons: ['EngageE', 'Flee—'] },
   {
     now: { trapsReady: 2, eventPending: true },
-    keys: ['EncounterShift+X', ...SWITCHES, 'Traps (2)', 'Event'],
+    buttons: ['EncounterShift+X', ...SWITCHES, 'Traps (2)', 'Event'],
   },
-])('with $now the bar offers $keys', ({ now, keys }) => {
+])('with $now the bar offers $buttons', ({ now, buttons }) => {
   const markup = renderToStaticMarkup(<EncounterBar {...IDLE} {...now} />);
-  const offered = [...markup.matchAll(/<button.*?<\/button>/gs)].map(([key]) => key.replace(/<[^>]*>/g, ''));
-  expect(offered).toEqual(keys);
+  const offered = [...markup.matchAll(/<button.*?<\/button>/gs)].map(([button]) =>
+    button.replace(/<[^>]*>/g, ''),
+  );
+  expect(offered).toEqual(buttons);
 });

@@ -27,7 +27,7 @@ export function GuildhallCard({
     <article className="card companion" data-fallen={fallen || undefined}>
       <button
         type="button"
-        className="companion-key"
+        className="companion-button"
         aria-label={name}
         aria-pressed={selected}
         onClick={onClick}
@@ -46,7 +46,7 @@ export function GuildhallCard({
           Lv{level}
         </p>
       </div>
-      <div className="keys">{actions}</div>
+      <div className="buttons">{actions}</div>
     </article>
   );
 }

@@ -28,18 +28,18 @@ function open(change: Partial<GuildhallPanelProps>) {
       {...change}
     />,
   );
-  const keys = [...markup.matchAll(/<button(.*?)>([^<]+)<\/button>/g)];
-  return keys.flatMap(([, attributes = '', label]) => (attributes.includes(' disabled=') ? [] : [label]));
+  const buttons = [...markup.matchAll(/<button(.*?)>([^<]+)<\/button>/g)];
+  return buttons.flatMap(([, attributes = '', label]) => (attributes.includes(' disabled=') ? [] : [label]));
 }
 
-test.each<{ change: Partial<GuildhallPanelProps>; keys: string[] }>([
-  { change: {}, keys: ['✎', '→ Bench', '✎', '← Recruit'] },
-  { change: { soloLocked: true }, keys: ['✎', '→ Bench', '✎'] },
-  { change: { loading: true }, keys: ['✎', '✎'] },
-  { change: { gameState: 'combat_pending' }, keys: ['✎', '✎'] },
-  { change: { gameState: 'event_pending' }, keys: ['✎', '→ Bench', '✎', '← Recruit'] },
-])('with $change the guildhall offers $keys', ({ change, keys }) => {
-  expect(open(change)).toEqual(keys);
+test.each<{ change: Partial<GuildhallPanelProps>; buttons: string[] }>([
+  { change: {}, buttons: ['✎', '→ Bench', '✎', '← Recruit'] },
+  { change: { soloLocked: true }, buttons: ['✎', '→ Bench', '✎'] },
+  { change: { loading: true }, buttons: ['✎', '✎'] },
+  { change: { gameState: 'combat_pending' }, buttons: ['✎', '✎'] },
+  { change: { gameState: 'event_pending' }, buttons: ['✎', '→ Bench', '✎', '← Recruit'] },
+])('with $change the guildhall offers $buttons', ({ change, buttons }) => {
+  expect(open(change)).toEqual(buttons);
 });
 
 test.each([

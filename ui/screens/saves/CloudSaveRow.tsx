@@ -41,7 +41,7 @@ export function CloudSaveRow(props: CloudSaveRowProps) {
         <div className="row-note">{facts.filter(Boolean).join(' · ')}</div>
         <div className="row-note">{formatCloudDate(copy.updatedAt)}</div>
       </div>
-      <div className="row-end keys">
+      <div className="row-end buttons">
         {!dead && !played && (
           <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onDownload}>
             Download

@@ -25,7 +25,7 @@ function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & {
   const [asking, setAsking] = useState<{ readonly slot: string; readonly what: 'download' | 'delete' }>();
   const { signedIn, saves, working, note, warning, conflict } = cloud;
 
-  const key = (label: string, onClick: () => void) => (
+  const button = (label: string, onClick: () => void) => (
     <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onClick}>
       {label}
     </button>
@@ -39,10 +39,10 @@ function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & {
       )}
       {signedIn && (
         <>
-          <div className="keys">
-            {key(working ? 'Working…' : 'Upload Current Save', () => void cloud.upload())}
-            {key('Sync Arcade & Sharks', () => void cloud.syncArcade())}
-            {key('Refresh', () => void cloud.refresh())}
+          <div className="buttons">
+            {button(working ? 'Working…' : 'Upload Current Save', () => void cloud.upload())}
+            {button('Sync Arcade & Sharks', () => void cloud.syncArcade())}
+            {button('Refresh', () => void cloud.refresh())}
           </div>
           {hardcore && (
             <p className="saves-note">
@@ -106,7 +106,7 @@ export function ConflictBox({ copy, working, onKeepCloud, onKeepMine, onCancel }
         {copy.deviceLabel && ` from ${copy.deviceLabel}`}
         {date && `, ${date}`}. Which side wins?
       </p>
-      <div className="keys">
+      <div className="buttons">
         <button type="button" className="btn btn--sm" disabled={working} onClick={onKeepCloud}>
           Keep Cloud (download it)
         </button>

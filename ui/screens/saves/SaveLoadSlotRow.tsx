@@ -16,7 +16,7 @@ export function SaveLoadSlotRow({ active, onLoad, onSave, onDelete, ...naming }:
   const { slot, loading } = naming;
   const [renaming, setRenaming] = useState(false);
 
-  const key = (label: string, onClick: () => void) => (
+  const button = (label: string, onClick: () => void) => (
     <button type="button" className="btn btn--sm" disabled={loading} onClick={onClick}>
       {label}
     </button>
@@ -27,9 +27,9 @@ export function SaveLoadSlotRow({ active, onLoad, onSave, onDelete, ...naming }:
       tag={active && <span className="badge">Active</span>}
       editor={renaming && <SlotNameField {...naming} onClose={() => setRenaming(false)} />}
     >
-      {onLoad && key('Load', onLoad)}
-      {onSave && key('Save', onSave)}
-      {!renaming && key('Rename', () => setRenaming(true))}
+      {onLoad && button('Load', onLoad)}
+      {onSave && button('Save', onSave)}
+      {!renaming && button('Rename', () => setRenaming(true))}
       {onDelete && (
         <TwoStepButton disabled={loading} onConfirm={onDelete}>
           Delete

@@ -36,12 +36,12 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
       setSaves([]);
       return;
     }
-    const answer = await api.cloudList();
+    const response = await api.cloudList();
     if (question !== questions.current) return;
-    if (answer.ok) {
-      setSaves(answer.saves);
+    if (response.ok) {
+      setSaves(response.saves);
       setWarning('');
-    } else if (!answer.offline) setWarning(answer.message);
+    } else if (!response.offline) setWarning(response.message);
   };
   const open = useEffectEvent(refresh);
   useEffect(() => {
@@ -75,25 +75,25 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     upload: (slotId = activeSlotId, force = false) =>
       work(async () => {
         setConflict(null);
-        const answer = await api.cloudUpload(slotId, ...(force ? [{ force }] : []));
-        if (answer.ok) {
-          setNote(`Uploaded — cloud copy is now revision ${answer.meta.revision}.`);
+        const response = await api.cloudUpload(slotId, ...(force ? [{ force }] : []));
+        if (response.ok) {
+          setNote(`Uploaded — cloud copy is now revision ${response.meta.revision}.`);
           await refresh();
-        } else if (answer.code === 'CONFLICT' && answer.current) setConflict(answer.current);
-        else setWarning(answer.message);
+        } else if (response.code === 'CONFLICT' && response.current) setConflict(response.current);
+        else setWarning(response.message);
       }),
 
     download: (slotId: string) =>
       work(async () => {
         setConflict(null);
-        const answer = await api.cloudDownload(slotId);
-        if (!answer.ok) {
-          setWarning(answer.message);
+        const response = await api.cloudDownload(slotId);
+        if (!response.ok) {
+          setWarning(response.message);
           return;
         }
         const plays = await onSlotReplaced(slotId);
         onSlotsRefreshed();
-        const name = answer.meta.saveName || slotId;
+        const name = response.meta.saveName || slotId;
         setNote(
           plays
             ? `Downloaded “${name}” — you are playing it now.`
@@ -103,16 +103,16 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
 
     remove: (slotId: string) =>
       work(async () => {
-        const answer = await api.cloudDelete(slotId);
-        if (answer.ok) await refresh();
-        else setWarning(answer.message);
+        const response = await api.cloudDelete(slotId);
+        if (response.ok) await refresh();
+        else setWarning(response.message);
       }),
 
     syncArcade: () =>
       work(async () => {
-        const answer = await api.cloudSyncArcade();
-        if (answer.ok) setNote('Arcade scores and Space Sharks collection synced across your devices.');
-        else setWarning(answer.message);
+        const response = await api.cloudSyncArcade();
+        if (response.ok) setNote('Arcade scores and Space Sharks collection synced across your devices.');
+        else setWarning(response.message);
       }),
   };
 }

@@ -93,11 +93,11 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
         {shown}
         {!done && <span className="scene-caret">▌</span>}
         {/* The rest keeps its room, so that no line breaks anew while it is written. */}
-        <span className="scene-rest" aria-hidden="true">
+        <span className="scene-hidden" aria-hidden="true">
           {rest}
         </span>
         {hint && (
-          <p className={done ? 'scene-hint' : 'scene-hint scene-rest'}>
+          <p className={done ? 'scene-hint' : 'scene-hint scene-hidden'}>
             ▸ Afterward, open <b>{own(HINT_LABELS, hint) ?? hint}</b>
           </p>
         )}
@@ -108,7 +108,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
           <button
             key={choice.index}
             type="button"
-            className={done ? 'btn' : 'btn scene-rest'}
+            className={done ? 'btn' : 'btn scene-hidden'}
             disabled={loading || choice.locked}
             title={choice.locked ? 'Requirement not met' : undefined}
             onClick={() => pick(choice)}

@@ -83,7 +83,7 @@ interface SocketProps {
 function Socket({ gemId, itemCatalog, picking, onPicking, onRemove }: SocketProps) {
   const gem = own(itemCatalog, gemId);
   const mark = <span className="sockets">{gemId ? '◆' : '◇'}</span>;
-  const key = (label: string, press: () => void) => (
+  const button = (label: string, press: () => void) => (
     <button type="button" className="btn btn--sm" onClick={press}>
       {label}
     </button>
@@ -94,13 +94,13 @@ function Socket({ gemId, itemCatalog, picking, onPicking, onRemove }: SocketProp
       name={gem.name || gemId}
       quality={gem.quality ?? 'common'}
       note={statBonusText(gem.statBonuses)}
-      end={key('Remove', onRemove)}
+      end={button('Remove', onRemove)}
     />
   ) : (
     <ListRow
       icon={mark}
       name="Empty Socket"
-      end={key(picking ? 'Cancel' : 'Insert…', () => onPicking(!picking))}
+      end={button(picking ? 'Cancel' : 'Insert…', () => onPicking(!picking))}
     />
   );
 }

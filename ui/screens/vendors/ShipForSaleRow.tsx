@@ -34,7 +34,7 @@ export function ShipForSaleRow({ entry, currency, onBuyShip, loading }: ShipForS
         </span>
       }
       faded={!affordable}
-      keys={
+      buttons={
         <button
           type="button"
           className="btn btn--sm"

@@ -41,7 +41,7 @@ export function VendorBuyRow({ entry, currency, itemCatalog, onBuy, loading }: V
       name={<span className={qualityClass(quality)}>{name}</span>}
       end={<Price entry={entry} affordable={affordable} />}
       faded={!possible}
-      keys={
+      buttons={
         <CountButtons
           most={possible ? most : 0}
           disabled={loading || !possible}

@@ -50,7 +50,7 @@ export function VendorSellRow({ entry, itemCatalog, onSell, loading }: VendorSel
           <Coins copper={sellValue} empty="—" />
         </span>
       }
-      keys={
+      buttons={
         <CountButtons
           most={stack}
           disabled={loading}

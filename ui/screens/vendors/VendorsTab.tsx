@@ -1,5 +1,5 @@
 import type { ShopView } from '../../../Engine/host/api';
-import { BackKey, type Count, Panel } from '../../kit/pieces';
+import { BackButton, type Count, Panel } from '../../kit/pieces';
 import { ZoneList, type ZoneListProps } from '../zones';
 import { VendorPanel, type VendorPanelProps } from './VendorPanel';
 
@@ -40,7 +40,7 @@ export function VendorsTab(props: VendorsTabProps) {
       key="counter"
       title={zoneData?.name ?? 'Vendor'}
       domain="trade"
-      back={<BackKey onClick={onBrowse}>Vendors</BackKey>}
+      back={<BackButton onClick={onBrowse}>Vendors</BackButton>}
     >
       {vendorData ? (
         <VendorPanel

@@ -29,7 +29,7 @@ const GOODS: BuyEntry = {
 const nothing = () => {};
 
 /** The keys of a row with their hints; those that cannot be pressed in parentheses. */
-function keys(markup: string): string[] {
+function buttons(markup: string): string[] {
   return [...markup.matchAll(/<button([^>]*)>(.*?)<\/button>/g)].map(([, about = '', label = '']) => {
     const hint = / title="([^"]*)"/.exec(about)?.[1];
     const words = hint ? `${label}: ${hint}` : label;
@@ -105,7 +105,7 @@ test.each<{ when: string; entry?: Partial<BuyEntry>; purse: number; loading?: bo
       loading={loading}
     />
   );
-  expect(keys(renderToStaticMarkup(row))).toEqual(expected);
+  expect(buttons(renderToStaticMarkup(row))).toEqual(expected);
 });
 
 test('a stack is sold in any number, a unique piece alone', () => {
@@ -119,7 +119,7 @@ test('a stack is sold in any number, a unique piece alone', () => {
       sellValue: 90,
       ...entry,
     };
-    return keys(
+    return buttons(
       renderToStaticMarkup(<VendorSellRow entry={sold} itemCatalog={{}} onSell={nothing} loading={false} />),
     );
   };

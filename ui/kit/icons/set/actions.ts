@@ -9,8 +9,8 @@ import {
   icon,
   line,
   metal,
-  room,
   shape,
+  spacer,
   turned,
 } from '../pen';
 
@@ -33,7 +33,7 @@ export const actions = {
     line('M36 80V92M50 80V92M64 80V92', TRIM_GOLD, 4.5, 0.8),
   ]),
   cleaver: icon('weapon', (accent) => [
-    glowLayer(line('M18 10V62', accent, 14), room(box(8, 4, 24, 62))),
+    glowLayer(line('M18 10V62', accent, 14), spacer(box(8, 4, 24, 62))),
     metal(box(62, 54, 16, 44, 5)),
     fill(disc(70, 68, 2.5) + disc(70, 84, 2.5), TRIM_GOLD),
     metal('M16 4H78Q86 4 86 12V60H24Q14 60 14 48z'),

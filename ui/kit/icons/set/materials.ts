@@ -9,8 +9,8 @@ import {
   icon,
   line,
   metal,
-  room,
   seam,
+  spacer,
   turned,
 } from '../pen';
 
@@ -117,7 +117,7 @@ export const materials = {
     glint('M22 17H78', 5, 0.5),
     seam('M20 30H92'),
     line('M38 36V74M58 36V74M76 36V74', TRIM_DARK, 3.5, 0.8),
-    glowLayer(line('M20 82Q36 78 50 80T92 80', accent, 9), room(box(20, 68, 72, 22))),
+    glowLayer(line('M20 82Q36 78 50 80T92 80', accent, 9), spacer(box(20, 68, 72, 22))),
     line('M20 82Q36 76 50 80T92 80', accent, 7, 0.95),
   ]),
   hide: icon('material', () => [

@@ -1,6 +1,6 @@
 import { box, disc, sparkle, star } from '../../drawing/paths';
 import { GLINT, TRIM_DARK, TRIM_GOLD } from '../palette';
-import { fill, glint, glowLayer, type IconRecord, icon, line, metal, room, seam, turned } from '../pen';
+import { fill, glint, glowLayer, type IconRecord, icon, line, metal, seam, spacer, turned } from '../pen';
 
 /** Shared by the sword and by the crossed swords. */
 const LONG_BLADE = [
@@ -20,7 +20,7 @@ const SPEARHEAD = 'M50 2 62 21 50 40 38 21z';
 
 export const weapons = {
   dagger: icon('weapon', (accent) => [
-    glowLayer(line('M50 18V48', accent, 22), room(box(32, 8, 36, 46))),
+    glowLayer(line('M50 18V48', accent, 22), spacer(box(32, 8, 36, 46))),
     metal('M50 5 65 25V54H35V25z'),
     fill('M50 5 50 54H35V25z', GLINT, 0.22),
     fill('M50 14 56 28V50H44V28z', accent, 0.95),
@@ -30,7 +30,7 @@ export const weapons = {
     metal(disc(50, 86, 8.5)),
   ]),
   sword: icon('weapon', (accent) => [
-    glowLayer(line('M50 14V56', accent, 26), room(box(34, 4, 32, 58))),
+    glowLayer(line('M50 14V56', accent, 26), spacer(box(34, 4, 32, 58))),
     LONG_BLADE,
   ]),
   swords: icon('weapon', (accent) => [
@@ -64,7 +64,7 @@ export const weapons = {
     fill('M50 9 57 21 50 33 43 21z', accent, 0.9),
   ]),
   bow: icon('weapon', (accent) => [
-    glowLayer(line('M16 50H74', accent, 8), room(box(12, 38, 66, 24))),
+    glowLayer(line('M16 50H74', accent, 8), spacer(box(12, 38, 66, 24))),
     line('M38 8V92', TRIM_DARK, 3),
     line('M38 8Q84 50 38 92', TRIM_GOLD, 4.5, 0.55),
     glint('M52 24Q68 50 52 76', 2.5, 0.6),

@@ -5,28 +5,28 @@ import type { Store } from './store';
  * Tells the screens when to draw. Most calls answer within the frame of the tap: drawing that one has begun
  * would only delay what it brings, so that waits until the next frame.
  */
-export function drawingOf(store: Store<ShellState>): (draw: () => void) => () => void {
-  return (draw) => {
-    let drawn = store.get();
+export function createRenderSubscription(store: Store<ShellState>): (render: () => void) => () => void {
+  return (render) => {
+    let rendered = store.get();
     let waiting = 0;
-    const drawNow = () => {
+    const renderNow = () => {
       cancelAnimationFrame(waiting);
       waiting = 0;
-      drawn = store.get();
-      draw();
+      rendered = store.get();
+      render();
     };
-    const end = store.subscribe(() => {
-      if (!hasOnlyBegun(drawn, store.get())) drawNow();
-      else if (waiting === 0) waiting = requestAnimationFrame(drawNow);
+    const unsubscribe = store.subscribe(() => {
+      if (!onlyStartedLoading(rendered, store.get())) renderNow();
+      else if (waiting === 0) waiting = requestAnimationFrame(renderNow);
     });
     return () => {
       cancelAnimationFrame(waiting);
-      end();
+      unsubscribe();
     };
   };
 }
 
-function hasOnlyBegun(before: ShellState, now: ShellState): boolean {
+function onlyStartedLoading(before: ShellState, now: ShellState): boolean {
   if (before.loading || !now.loading) return false;
   const isSame = (key: string) => Object.is(Reflect.get(before, key), Reflect.get(now, key));
   return Object.keys(now).every((key) => key === 'loading' || isSame(key));

@@ -1,5 +1,5 @@
-import family from './pictures/family.svg?raw';
-import title from './pictures/title.svg?raw';
+import family from './images/family.svg?raw';
+import title from './images/title.svg?raw';
 import { parseSvgPicture } from './svgPicture';
 
 export const FAMILY_WORDMARK = parseSvgPicture(family);

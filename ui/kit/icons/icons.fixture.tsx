@@ -49,7 +49,7 @@ export async function useIcons() {
   const flashEnds = await until(() => !flashing());
 
   stage.style.marginTop = '300vh';
-  const rests = await until(() => stage.querySelector('svg[data-resting]') !== null);
+  const pausesOffscreen = await until(() => stage.querySelector('svg[data-offscreen]') !== null);
 
   return {
     inHiddenPane,
@@ -59,6 +59,6 @@ export async function useIcons() {
     flashesAtMount,
     flashesOnChange,
     flashEnds,
-    rests,
+    pausesOffscreen,
   };
 }

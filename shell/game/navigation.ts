@@ -13,7 +13,11 @@ const FIGHTING: ReadonlySet<ShellState['gameState']> = new Set([
 ]);
 
 /** Opening and closing what the game screen shows. `stands` says which screens the game has. */
-export function createFrame(store: Store<ShellState>, reads: Reads, stands: (screen: ScreenId) => boolean) {
+export function createNavigation(
+  store: Store<ShellState>,
+  reads: Reads,
+  isAvailable: (screen: ScreenId) => boolean,
+) {
   const closeTab = (): void => store.set({ openTab: null });
 
   /** The war map of the field that the party stands on, or of the one looked at last. */
@@ -45,13 +49,14 @@ export function createFrame(store: Store<ShellState>, reads: Reads, stands: (scr
     closeTab,
     openWarMap,
     readTab,
-    stands,
+    isAvailable,
     selectTab(tab: TabId): void {
-      if (!stands(tab)) return;
+      if (!isAvailable(tab)) return;
       const { zoneData, gameState } = store.get();
       store.set({ rail: 'collapsed' });
       if (tab === 'combat') {
-        if (zoneData?.type === 'battlefield' && !FIGHTING.has(gameState) && stands('war_map')) openWarMap();
+        if (zoneData?.type === 'battlefield' && !FIGHTING.has(gameState) && isAvailable('war_map'))
+          openWarMap();
         else closeTab();
         return;
       }
@@ -81,4 +86,4 @@ export function createFrame(store: Store<ShellState>, reads: Reads, stands: (scr
   };
 }
 
-export type Frame = ReturnType<typeof createFrame>;
+export type Navigation = ReturnType<typeof createNavigation>;

@@ -14,7 +14,7 @@ const numbered = (from: number, end: number) =>
   );
 
 /** The next picture is on the screen, and what waited for it has run. */
-const nextPicture = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+const nextFrame = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
 
 /** Mounts a log that stands in a column of its own, and tells what it shows. */
 function openLog() {
@@ -59,7 +59,7 @@ function openLog() {
       latest: column.querySelector('.log-latest')?.textContent,
     }),
     /** How many lines were touched by what `change` does. */
-    redrawn: async (change: () => Promise<void>) => {
+    rerendered: async (change: () => Promise<void>) => {
       const touched = new Set<unknown>();
       const observer = new MutationObserver((records) => {
         for (const { target, addedNodes } of records) {
@@ -84,7 +84,7 @@ export async function readLog() {
 
   await log.show(0, 10_000);
   const live = log.state();
-  const redrawn = await log.redrawn(() => log.show(1, 10_001));
+  const rerendered = await log.rerendered(() => log.show(1, 10_001));
   await log.scroll(200, false);
   const scrolledByLayout = log.state();
 
@@ -113,7 +113,7 @@ export async function readLog() {
     sizes: [LOG_RING_SIZE, LOG_PAGE_SIZE],
     empty,
     live,
-    redrawn,
+    rerendered,
     scrolledByLayout,
     frozen,
     atItsEnd,
@@ -129,7 +129,7 @@ export async function followLog() {
   await log.show(0, 100);
   await log.scroll(0);
   // The reader has just touched the log, and an answer comes with every picture.
-  for (let end = 110; end <= 150; end += 10) await log.show(0, end, nextPicture);
+  for (let end = 110; end <= 150; end += 10) await log.show(0, end, nextFrame);
   await painted();
   const crowded = log.state();
 

@@ -95,9 +95,9 @@ function Sockets() {
 }
 export const openSockets = () => mount(<Sockets />);
 
-/** Each question about a cost waits until it is answered by its number. */
+/** Each request about a cost waits until it is answered by its number. */
 export function openService() {
-  const answers: ((info: AddSocketInfo) => void)[] = [];
+  const resolvers: ((info: AddSocketInfo) => void)[] = [];
   const cost = (itemName: string): AddSocketInfo => ({
     canAdd: true,
     reason: null,
@@ -116,7 +116,7 @@ export function openService() {
     crafterId: 'w',
     crafterName: 'Wedge',
   });
-  Object.assign(globalThis, { answer: (question: number, name: string) => answers[question]?.(cost(name)) });
+  Object.assign(globalThis, { respond: (request: number, name: string) => resolvers[request]?.(cost(name)) });
   mount(
     <AddSocketService
       partyInstances={[]}
@@ -126,7 +126,7 @@ export function openService() {
       crafter={{ instanceId: 'w', name: 'Wedge' }}
       loading={false}
       onAddSocket={(target) => tell(JSON.stringify(target))}
-      getAddSocketInfo={() => new Promise((answer) => answers.push(answer))}
+      getAddSocketInfo={() => new Promise((resolve) => resolvers.push(resolve))}
     />,
   );
 }

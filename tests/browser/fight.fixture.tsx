@@ -27,7 +27,7 @@ async function openFight() {
   const { manualCombat, ...now } = moments.fight;
   if (!manualCombat) throw new Error('There is no fight to show.');
   const sent: (readonly PlayerAction[])[] = [];
-  const answer = () => {};
+  const noop = () => {};
   const told: string[] = [];
   let confirm: (() => void) | null = null;
   let props: CombatViewProps = {
@@ -41,14 +41,14 @@ async function openFight() {
     turtle: false,
     floatEvents: null,
     confirmTurnKey: ' ',
-    onEngage: answer,
-    onFlee: answer,
+    onEngage: noop,
+    onFlee: noop,
     onChooseNegotiator: (instanceId) => told.push(instanceId),
     onAttackFromNegotiation: () => told.push('attack'),
-    onSetCombatMode: answer,
-    onSkipCombat: answer,
-    onUseItem: answer,
-    onRez: answer,
+    onSetCombatMode: noop,
+    onSkipCombat: noop,
+    onUseItem: noop,
+    onRez: noop,
     onExecuteAction: (orders) => sent.push(orders),
     onRegisterConfirmTurn: (ready) => {
       confirm = ready;

@@ -1,0 +1,10 @@
+let observer: IntersectionObserver | undefined;
+
+/** Marks an icon that is scrolled out of sight, so that its light stops breathing and costs no battery. */
+export function pauseOffscreen(icon: Element): () => void {
+  observer ??= new IntersectionObserver((icons) => {
+    for (const { target, isIntersecting } of icons) target.toggleAttribute('data-offscreen', !isIntersecting);
+  });
+  observer.observe(icon);
+  return () => observer?.unobserve(icon);
+}
