@@ -44,7 +44,7 @@ export function onLeaving(listener: () => void): void {
 export function memoryDevice(platform = 'android') {
   const told: string[] = [];
   const backListeners = new Set<() => void>();
-  const tell = (what: string) => async () => {
+  const record = (what: string) => async () => {
     told.push(what);
   };
   return {
@@ -55,10 +55,10 @@ export function memoryDevice(platform = 'android') {
       backListeners.add(listener);
       return () => backListeners.delete(listener);
     },
-    exit: tell('exit'),
-    keepAwake: (on) => tell(on ? 'stay awake' : 'may sleep')(),
-    impact: (strength) => tell(strength)(),
-    notice: (kind) => tell(kind)(),
+    exit: record('exit'),
+    keepAwake: (on) => record(on ? 'stay awake' : 'may sleep')(),
+    impact: (strength) => record(strength)(),
+    notice: (kind) => record(kind)(),
     told,
     pressBack: () => {
       for (const listener of backListeners) listener();

@@ -10,7 +10,7 @@ export interface HttpRequest {
   readonly cache?: 'no-store';
 }
 
-export interface HttpAnswer {
+export interface HttpResponse {
   readonly status: number;
   /** Whether the status is from 200 to 299. */
   readonly ok: boolean;
@@ -18,7 +18,7 @@ export interface HttpAnswer {
 }
 
 /** Rejects only when no answer came. */
-export type HttpClient = (url: string, request?: HttpRequest) => Promise<HttpAnswer>;
+export type HttpClient = (url: string, request?: HttpRequest) => Promise<HttpResponse>;
 
 /** The network of this device, or null where there is none. */
 export function openHttp(): HttpClient | null {
@@ -27,7 +27,7 @@ export function openHttp(): HttpClient | null {
 
 /** A server in memory: `answer` gives the status and the body, or throws to be out of reach. */
 export function memoryHttp(
-  answer: (url: string, request: HttpRequest) => MemoryAnswer | Promise<MemoryAnswer>,
+  respond: (url: string, request: HttpRequest) => MemoryResponse | Promise<MemoryResponse>,
 ): HttpClient {
   return async (url, request = {}) => {
     const { signal } = request;
@@ -35,13 +35,13 @@ export function memoryHttp(
     const aborted = new Promise<never>((_, reject) => {
       signal?.addEventListener('abort', () => reject(signal.reason));
     });
-    const answered = (async () => answer(url, request))();
-    const { status, body = '' } = await Promise.race([answered, aborted]);
+    const response = (async () => respond(url, request))();
+    const { status, body = '' } = await Promise.race([response, aborted]);
     return { status, ok: status >= 200 && status < 300, text: async () => body };
   };
 }
 
-interface MemoryAnswer {
+interface MemoryResponse {
   readonly status: number;
   readonly body?: string;
 }
@@ -63,10 +63,11 @@ export const download: Download = (url, fileName, onProgress) =>
   (nativeBridge()?.download ?? browserDownload)(url, fileName, onProgress);
 
 const browserDownload: Download = async (url, fileName, onProgress) => {
-  const answer = await fetch(url, { cache: 'no-store' });
-  if (!answer.ok || !answer.body) throw new Error(`The download of ${fileName} failed (${answer.status}).`);
+  const response = await fetch(url, { cache: 'no-store' });
+  if (!response.ok || !response.body)
+    throw new Error(`The download of ${fileName} failed (${response.status}).`);
 
-  const contentLength = Number(answer.headers.get('content-length')) || 0;
+  const contentLength = Number(response.headers.get('content-length')) || 0;
   let bytes = 0;
   const counter = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
     transform(chunk, next) {
@@ -77,6 +78,6 @@ const browserDownload: Download = async (url, fileName, onProgress) => {
   });
   const path = `/downloads/${fileName}`;
   const cache = await caches.open('kestrune-downloads');
-  await cache.put(path, new Response(answer.body.pipeThrough(counter)));
+  await cache.put(path, new Response(response.body.pipeThrough(counter)));
   return path;
 };

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { memoryCredentials, openCredentials } from './credentials';
 import { currentDevice, memoryDevice } from './device';
 import { memoryFiles, openFiles } from './files';
-import { USED_FILES, useFiles } from './files.steps';
+import { EXPECTED_FILES, exerciseFiles } from './files.fixture';
 import { download, memoryHttp } from './http';
 import type { NativeBridge } from './native';
 import { localStore } from './storage';
@@ -10,7 +10,7 @@ import { localStore } from './storage';
 afterEach(() => vi.unstubAllGlobals());
 
 test('files in memory behave like those of a device', async () => {
-  expect(await useFiles(memoryFiles())).toEqual(USED_FILES);
+  expect(await exerciseFiles(memoryFiles())).toEqual(EXPECTED_FILES);
 });
 
 test('inside the native app every service is the app’s own', async () => {

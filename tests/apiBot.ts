@@ -73,10 +73,10 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     const report = (problem: string) =>
       findings.push(`${operations} ${name}(${JSON.stringify(args).slice(1, -1)}): ${problem}`);
     try {
-      const answer: Partial<ApiResponse> | null = await Reflect.apply(Reflect.get(api, name), api, args);
-      const broken = answer?.messages?.find((line) => BROKEN_TEXT.test(line));
+      const response: Partial<ApiResponse> | null = await Reflect.apply(Reflect.get(api, name), api, args);
+      const broken = response?.messages?.find((line) => BROKEN_TEXT.test(line));
       if (broken) report(`printed "${broken}"`);
-      const odd = oddNumber(answer, 'answer');
+      const odd = findBadNumber(response, 'answer');
       if (odd) report(odd);
     } catch (error) {
       report(error instanceof Error ? (error.stack ?? error.message) : String(error));
@@ -142,11 +142,11 @@ const lasting = ({ save, partyInstances }: ApiResponse): string =>
   JSON.stringify([{ ...save, playtime: 0 }, partyInstances]);
 
 /** Where a record holds a number that would not survive being stored. */
-function oddNumber(value: unknown, path: string): string | null {
+function findBadNumber(value: unknown, path: string): string | null {
   if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
   if (typeof value !== 'object' || value === null) return null;
   for (const [field, inner] of Object.entries(value)) {
-    const odd = oddNumber(inner, `${path}.${field}`);
+    const odd = findBadNumber(inner, `${path}.${field}`);
     if (odd) return odd;
   }
   return null;

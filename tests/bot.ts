@@ -164,7 +164,7 @@ export class Bot {
     if (!((save.currency ?? 0) >= 0)) this.report(operation, `purse at ${save.currency}`);
     const { errors } = Validator.validateNamed(save, 'save');
     if (errors.length > 0) this.report(operation, `save: ${errors.join('; ')}`);
-    const odd = oddNumber(save, 'save');
+    const odd = findBadNumber(save, 'save');
     if (odd) this.report(operation, odd);
     for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) {
       const member = DataStore.read(`instances/companions/${instanceId}`);
@@ -230,11 +230,11 @@ export class Bot {
 }
 
 /** Where a record holds a number that would not survive being stored. */
-function oddNumber(value: unknown, path: string): string | null {
+function findBadNumber(value: unknown, path: string): string | null {
   if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
   if (typeof value !== 'object' || value === null) return null;
   for (const [field, inner] of Object.entries(value)) {
-    const odd = oddNumber(inner, `${path}.${field}`);
+    const odd = findBadNumber(inner, `${path}.${field}`);
     if (odd) return odd;
   }
   return null;

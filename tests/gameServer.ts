@@ -11,7 +11,7 @@ interface Account {
 }
 
 type Fields = Record<string, unknown>;
-type Answer = readonly [status: number, body?: unknown];
+type Reply = readonly [status: number, body?: unknown];
 
 interface Call {
   /** The parts of the path that the route leaves open. */
@@ -22,7 +22,7 @@ interface Call {
   readonly who: Account | undefined;
 }
 
-const refuse = (status: number, code: string, message: string): Answer => [
+const refuse = (status: number, code: string, message: string): Reply => [
   status,
   { error: { code, message } },
 ];
@@ -38,7 +38,7 @@ export async function startGameServer() {
   const asked: { line: string; token: string | undefined; body: Fields }[] = [];
   let tokens = 0;
 
-  const signIn = (account: Account, more: object = {}): Answer => {
+  const signIn = (account: Account, more: object = {}): Reply => {
     const token = `token-${++tokens}`;
     signedIn.set(token, account);
     return [200, { token, account: { name: account.name, createdAt: '2040-01-01' }, ...more }];
@@ -46,14 +46,14 @@ export async function startGameServer() {
   const signOutAll = (account: Account) => {
     for (const [token, owner] of signedIn) if (owner === account) signedIn.delete(token);
   };
-  const view = ({ query, ids, who }: Call): Answer => [200, { ids, query, entries: [], me: who ? {} : null }];
+  const view = ({ query, ids, who }: Call): Reply => [200, { ids, query, entries: [], me: who ? {} : null }];
   const entryOf = (slot: string, account: Account) => {
     const { save: _, ...entry } = account.saves.get(slot) ?? { save: null };
     return { slot, ...entry };
   };
 
   /** Method and path, whether a player must be signed in, and the answer. */
-  const routes: readonly [string, RegExp, boolean, (call: Call & { me: Account }) => Answer][] = [
+  const routes: readonly [string, RegExp, boolean, (call: Call & { me: Account }) => Reply][] = [
     ['GET', /^\/health$/, false, () => [200, { service: 'kestrune', version: '1' }]],
     [
       'GET',
@@ -238,7 +238,7 @@ export async function startGameServer() {
     ],
   ];
 
-  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  async function handle(request: IncomingMessage, response: ServerResponse): Promise<void> {
     let text = '';
     for await (const chunk of request.setEncoding('utf8')) text += chunk;
     const body: Fields = text ? JSON.parse(text) : {};
@@ -252,16 +252,16 @@ export async function startGameServer() {
     const who = signedIn.get(token ?? '');
     const ids = (path?.exec(pathname) ?? []).slice(1).map(decodeURIComponent);
     const call = { ids, query: Object.fromEntries(searchParams), body, who };
-    const [status, answered] = !run
+    const [status, replyBody] = !run
       ? refuse(404, 'NO_ROUTE', `${method} ${pathname} is unknown.`)
       : who || !(needsPlayer || token)
         ? run({ ...call, me: who ?? NOBODY })
         : refuse(401, 'SIGNED_OUT', 'Your sign-in has ended.');
     response.writeHead(status, { 'content-type': 'application/json' });
-    response.end(answered === undefined ? undefined : JSON.stringify(answered));
+    response.end(replyBody === undefined ? undefined : JSON.stringify(replyBody));
   }
 
-  const server = createServer((request, response) => void answer(request, response));
+  const server = createServer((request, response) => void handle(request, response));
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   const place = server.address();
   return {

@@ -10,7 +10,7 @@ const JOURNEY = [
   { zoneId: 'north_rathian_mountains', questId: 'q_the_toll', readyAt: 11 },
   { zoneId: 'tally_house', questId: 'q_the_tallymans_due', readyAt: 11 },
 ];
-const PATIENCE = 500;
+const MAX_ROUNDS = 500;
 
 test('a game can be played from its first scene to the cleared Tally House', { timeout: 60_000 }, () => {
   Rng.setSeed('the long way up');
@@ -18,11 +18,11 @@ test('a game can be played from its first scene to the cleared Tally House', { t
   for (const { zoneId, questId, readyAt } of JOURNEY) {
     if (player.save.currentZone !== zoneId) expect(player.travel(zoneId)).toBe(true);
     const isDone = () => player.save.quests[questId]?.completed && player.level >= readyAt;
-    for (let tries = 0; tries < PATIENCE && !isDone(); tries++) player.explore();
+    for (let tries = 0; tries < MAX_ROUNDS && !isDone(); tries++) player.explore();
     expect(player.save.quests[questId]?.completed, questId).toBe(true);
   }
   const isInside = () => player.save.flags?.dungeonProgress !== undefined;
-  for (let tries = 0; tries < PATIENCE && isInside(); tries++) player.explore();
+  for (let tries = 0; tries < MAX_ROUNDS && isInside(); tries++) player.explore();
   expect(player.save.dungeonsCleared).toEqual(['tally_house']);
   expect(player.log).toContain('\n🏆 The Tally House cleared!');
 });

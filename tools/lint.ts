@@ -14,8 +14,8 @@ const files = ROOM_FOLDERS.filter((folder) => existsSync(folder)).flatMap((folde
     .map((name) => `${folder}/${name.replaceAll('\\', '/')}`)
     .filter((path) => /\.tsx?$/.test(path)),
 );
-const complaints = files.flatMap((file) => wrongImports(file, readFileSync(file, 'utf8')));
-for (const complaint of complaints) console.error(complaint);
-console.log(`Checked the imports of ${files.length} files: ${complaints.length} go the wrong way.`);
+const violations = files.flatMap((file) => wrongImports(file, readFileSync(file, 'utf8')));
+for (const violation of violations) console.error(violation);
+console.log(`Checked the imports of ${files.length} files: ${violations.length} go the wrong way.`);
 
-if (biome.status !== 0 || complaints.length > 0) process.exitCode = 1;
+if (biome.status !== 0 || violations.length > 0) process.exitCode = 1;

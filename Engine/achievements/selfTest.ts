@@ -1,4 +1,4 @@
-import { type SelfTestResult, selfTest } from '../selftest';
+import { type SelfTestResult, selfTest } from '../selfTest';
 import type { AchievementCriteria, CompanionInstance, Save } from '../types';
 import { isKnownCriteriaType, meetsCriteria } from './criteria';
 import { evaluateAll } from './evaluate';

@@ -52,7 +52,7 @@ type NewOrder =
 
 function enqueue(save: Save, bfId: string, order: NewOrder, building?: BuildingDef): FieldCommandResult {
   return onField(save, bfId, (field) => {
-    const refused = whyNotQueue(save, field, order, building);
+    const refused = queueRefusal(save, field, order, building);
     if (refused) return refused;
     const { buildQueue, queueSeq } = field.state;
     const state = {
@@ -65,7 +65,7 @@ function enqueue(save: Save, bfId: string, order: NewOrder, building?: BuildingD
 }
 
 /** Lighter than the checks of the work itself: the queue finds out the rest when the order's turn comes. */
-function whyNotQueue(save: Save, { state }: Field, order: NewOrder, building?: BuildingDef): Refused | null {
+function queueRefusal(save: Save, { state }: Field, order: NewOrder, building?: BuildingDef): Refused | null {
   if (state.buildQueue.length >= BUILD_QUEUE_MAX) return refusal('The construction queue is full.');
   if (order.kind === 'build' && (!building || building.buildable === false)) return refusal(NOT_BUILDABLE);
   if (tileAt(state, order.tileKey)?.control !== 'player') return refusal(NOT_YOUR_GROUND);

@@ -61,14 +61,14 @@ function owned(session: GameSession, itemId: string): number {
   return inBag.reduce((sum, { qty }) => sum + qty, stocked);
 }
 
-interface Step {
+interface Move {
   readonly from: string;
   readonly target: string;
   readonly odds: number;
 }
 
 /** The best assault from ground that is held; with no enemy in reach, the way toward the next one. */
-function nextMove({ tiles }: ActiveFieldView): { best?: Step; advance: [string, string] } {
+function nextMove({ tiles }: ActiveFieldView): { best?: Move; advance: [string, string] } {
   const held = (control: string) =>
     Object.values(tiles).filter((tile) => !tile.hidden && tile.control === control);
   const enemies = held('enemy').map(({ key }) => key);

@@ -11,8 +11,8 @@ export function battlefieldTick(save: Save, ticks: number): Save {
     const field = lookupField(now, bfId);
     if (!field) return now;
     const { def } = field;
-    const { state, lessons } = runProduction(now, field.state, def);
-    restGarrison(state, ticks, lessons);
+    const { state, xpGains } = runProduction(now, field.state, def);
+    restGarrison(state, ticks, xpGains);
     const after = runWaves(now, state, def);
     return after ? runBuildQueue(withField(now, bfId, after), bfId) : routExpedition(now, state, def);
   }, save);

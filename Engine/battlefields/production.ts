@@ -25,13 +25,13 @@ const REGEN_PER_TICK = 0.001;
 /** The chance, each period, that a worked asteroid is used up. */
 const ASTEROID_SPENT = 0.1;
 
-interface Lesson {
+interface XpGain {
   readonly skillId: string;
   readonly xp: number;
 }
 
 /** What the garrison has learned at work, by unit. */
-export type Lessons = ReadonlyMap<string, Lesson>;
+export type XpGains = ReadonlyMap<string, XpGain>;
 
 interface Shift {
   readonly production: BuildingProduction;
@@ -45,10 +45,10 @@ export function runProduction(
   save: Save,
   state: BattlefieldState,
   def: BattlefieldDef,
-): { readonly state: BattlefieldState; readonly lessons: Lessons } {
+): { readonly state: BattlefieldState; readonly xpGains: XpGains } {
   const now = save.worldTick ?? 0;
   const last = state.lastProductionTick ?? 0;
-  const lessons = new Map<string, Lesson>();
+  const xpGains = new Map<string, XpGain>();
   let worked: BattlefieldState = { ...state, lastProductionTick: now };
   for (const key of tilesHeldBy(state, 'player')) {
     const tile = tileAt(worked, key);
@@ -60,16 +60,16 @@ export function runProduction(
     const shift = { production, mult: tierMultiplier(tile?.buildingTier ?? 1), periods };
     worked = production.asteroidFed
       ? mineAsteroids(worked, def, key, shift)
-      : workTile(worked, key, shift, lessons);
+      : workTile(worked, key, shift, xpGains);
   }
-  return { state: worked, lessons };
+  return { state: worked, xpGains };
 }
 
 function workTile(
   state: BattlefieldState,
   key: string,
   shift: Shift,
-  lessons: Map<string, Lesson>,
+  xpGains: Map<string, XpGain>,
 ): BattlefieldState {
   const { production, mult, periods } = shift;
   const { skillId } = production;
@@ -83,7 +83,7 @@ function workTile(
     if (mode === 'gather') now = withStock(now, gathered(shift, level));
     if (mode === 'craft') now = craft(now, shift, level);
     if (xpPerPeriod > 0 && level < TRAIN_SKILL_CAP) {
-      lessons.set(id, { skillId, xp: Math.round(xpPerPeriod * mult) * periods });
+      xpGains.set(id, { skillId, xp: Math.round(xpPerPeriod * mult) * periods });
     }
   }
   return now;
@@ -161,12 +161,12 @@ export function rollNode(nodeId: string | null | undefined, rolls?: number): Ite
 }
 
 /** Rest heals the garrison, and work has taught it something: each record is written once, if at all. */
-export function restGarrison({ units }: BattlefieldState, ticks: number, lessons: Lessons): void {
+export function restGarrison({ units }: BattlefieldState, ticks: number, xpGains: XpGains): void {
   for (const id of Object.keys(units)) {
-    const lesson = lessons.get(id);
+    const xpGain = xpGains.get(id);
     changeUnit(id, (unit) => {
       const rested = rest(unit, ticks);
-      return lesson ? addSkillXp(rested, lesson.skillId, lesson.xp).inst : rested;
+      return xpGain ? addSkillXp(rested, xpGain.skillId, xpGain.xp).inst : rested;
     });
   }
 }

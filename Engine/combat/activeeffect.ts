@@ -8,16 +8,16 @@ type OwnFields = Pick<
 >;
 
 /** Who lays an effect, and for how long. */
-export interface Laying {
+export interface EffectOrigin {
   readonly sourceId: string;
   readonly duration: ActiveEffect['duration'];
   readonly caster: CombatUnit;
 }
 
 /** The effect that a buff record becomes on a fighter, with what it added to him beside itself. */
-export function layEffect(
+export function createActiveEffect(
   template: Buff,
-  { sourceId, duration, caster }: Laying,
+  { sourceId, duration, caster }: EffectOrigin,
   hpDelta: number | undefined,
   lent: readonly ResourceKind[] | undefined,
 ): ActiveEffect {

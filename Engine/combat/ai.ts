@@ -4,7 +4,7 @@ import { type AbilityChoice, optionsOf } from './options';
 import { AI_PROFILES, type AiProfile, normalizeAiProfile } from './profiles';
 import { canUseAbility } from './requirements';
 import { situationOf, type TurnContext } from './situation';
-import { STEPS } from './steps';
+import { TACTICS } from './tactics';
 
 /**
  * What a fighter without orders does: the first step of its profile that finds something useful. Nothing
@@ -23,8 +23,8 @@ export function chooseAction(
 
   const options = optionsOf(unit, usable);
   const profile: AiProfile = AI_PROFILES[normalizeAiProfile(unit.aiProfile)];
-  for (const step of profile.ladder) {
-    const choice = STEPS[step](situation, options, profile);
+  for (const tactic of profile.ladder) {
+    const choice = TACTICS[tactic](situation, options, profile);
     if (choice) return choice;
   }
   return null;

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Rng } from '../rng';
 import type { CombatUnit } from '../types';
+import { healthAfterFight, persistentBuffsFrom } from './afterFight';
 import { applyEffect, endShapeshift, removeEffects } from './effects';
 import { flushCombatEvents } from './events';
 import { bearing, catalogue, enemy, fighter, idsOf } from './fixtures';
-import { healthAfterFight, persistentBuffsFrom } from './keeping';
 import { expireEffects, tickEffects } from './ticks';
 
 catalogue(

@@ -8,7 +8,7 @@ import {
   type ResourceKind,
   type ResourcePool,
 } from '../types';
-import { type Laying, layEffect } from './activeeffect';
+import { createActiveEffect, type EffectOrigin } from './activeeffect';
 import { buffById } from './catalogue';
 import { unitWith } from './unit';
 
@@ -26,7 +26,7 @@ export const UNCONTROLLED: CcState = {
 const FAMILIES = ['isWeaponBuff', 'isElementalShield', 'isAspect', 'isBlessing', 'isArmorSpell'] as const;
 
 /** The pools a buff can lend. Mana is never lent. */
-const LENT_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = FRESH_POOLS;
+const GRANTED_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = FRESH_POOLS;
 
 /**
  * The fighter with the buff or debuff on it. An effect it already bears only starts its time and its
@@ -42,14 +42,14 @@ export function applyEffect(
   const template = buffById(buffId);
   if (!template) return unit;
   const list = isHarmful(template) ? 'debuffs' : 'buffs';
-  const laid: Laying = { sourceId, duration: duration ?? template.duration, caster };
+  const origin: EffectOrigin = { sourceId, duration: duration ?? template.duration, caster };
 
   const freed = withoutRivals(unit, template, sourceId);
   const renewed = (old: ActiveEffect) =>
-    old.id === buffId ? { ...old, duration: laid.duration, charges: template.charges } : old;
+    old.id === buffId ? { ...old, duration: origin.duration, charges: template.charges } : old;
   const bearing = freed[list].some(({ id }) => id === buffId)
     ? unitWith(freed, { [list]: freed[list].map(renewed) })
-    : withNewEffect(freed, list, template, laid);
+    : withNewEffect(freed, list, template, origin);
   const changed = unitWith(bearing, { ccState: withFlags(freed.ccState, [template]) });
   return template.blocksStealth ? removeEffects(changed, ({ isStealth }) => isStealth, ['buffs']) : changed;
 }
@@ -69,7 +69,7 @@ function withoutRivals(unit: CombatUnit, template: Buff, sourceId: string): Comb
 }
 
 /** A new effect also adds health and pools to the fighter; `giveBack` takes the same off again. */
-function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, laid: Laying): CombatUnit {
+function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origin: EffectOrigin): CombatUnit {
   const { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] } = template;
   const raised = withMoreHealth(unit, maxHpBonus);
   const hpDelta = maxHpMultiplier
@@ -77,12 +77,17 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, laid:
     : undefined;
   const changed = withMoreHealth(raised, hpDelta ?? 0);
 
-  const lent = grantsResources.filter((kind) => LENT_POOLS[kind] && !unit.resources[kind]);
-  const pools = Object.fromEntries(lent.map((kind) => [kind, LENT_POOLS[kind]]));
-  const effect = layEffect(template, laid, hpDelta, grantsResources.length > 0 ? lent : undefined);
+  const granted = grantsResources.filter((kind) => GRANTED_POOLS[kind] && !unit.resources[kind]);
+  const pools = Object.fromEntries(granted.map((kind) => [kind, GRANTED_POOLS[kind]]));
+  const effect = createActiveEffect(
+    template,
+    origin,
+    hpDelta,
+    grantsResources.length > 0 ? granted : undefined,
+  );
   return unitWith(changed, {
     [list]: [...changed[list], effect],
-    resources: lent.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
+    resources: granted.length > 0 ? { ...changed.resources, ...pools } : changed.resources,
   });
 }
 
@@ -113,10 +118,10 @@ export function removeEffects(
 
 function giveBack(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
   const added = healthAddedBy(effect);
-  const lent = effect._grantedResources ?? [];
-  if (!added && lent.length === 0) return unit;
+  const granted = effect._grantedResources ?? [];
+  if (!added && granted.length === 0) return unit;
   const maxHp = Math.max(1, unit.maxHp - added);
-  const pools = Object.entries(unit.resources).filter(([kind]) => !lent.some((gone) => gone === kind));
+  const pools = Object.entries(unit.resources).filter(([kind]) => !granted.some((gone) => gone === kind));
   return unitWith(unit, { maxHp, hp: Math.min(unit.hp, maxHp), resources: Object.fromEntries(pools) });
 }
 

@@ -3,8 +3,8 @@ import { skillNews } from '../services/skillGains';
 import { addSkillXp, getSkillLevel, SKILL_MAX_LEVEL, skillForAbilityUse, skillParagon } from '../skills';
 import type { Ability, CombatUnit, CompanionInstance } from '../types';
 import { itemIn, shootsWithoutAmmo } from './gear';
-import { pupil, storePupil } from './pupils';
-import { fightLesson, tallyShot, tallySkillXp, tallyUse } from './tallies';
+import { cachedMember, storeCachedMember } from './memberCache';
+import { fightXpContext, tallyShot, tallySkillXp, tallyUse } from './tallies';
 
 const XP_PER_LEVEL = 15;
 /** Master and pet learn side by side, each a little slower than a fighter who stands alone. */
@@ -20,11 +20,11 @@ export function grantAbilityUseXp(unit: CombatUnit, abilityId: string, lines: st
   tallyUse(unit.id, abilityId);
   const held = (slot: 'mainhand' | 'ranged') => itemIn(unit.gear, slot)?.weaponType;
   const skillId = skillForAbilityUse(abilityId, held('mainhand'), held('ranged'));
-  if (skillId) train(unit.id, skillId, fightLesson().petOwners.has(unit.id) ? SHARED_FACTOR : 1, lines);
+  if (skillId) train(unit.id, skillId, fightXpContext().petOwners.has(unit.id) ? SHARED_FACTOR : 1, lines);
 }
 
 function train(instanceId: string, skillId: string, factor: number, lines: string[]): void {
-  const member = pupil(instanceId);
+  const member = cachedMember(instanceId);
   // Only those who trained their fists learn from using them.
   if (!member || (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1)) return;
   const xp = xpFromUse(member, skillId, factor);
@@ -33,11 +33,11 @@ function train(instanceId: string, skillId: string, factor: number, lines: strin
   const news = skillNews(member.name, levelUps);
   tallySkillXp(skillId, xp, news);
   lines.push(...news);
-  storePupil(inst);
+  storeCachedMember(inst);
 }
 
 function xpFromUse(member: CompanionInstance, skillId: string, factor: number): number {
-  const { level, elite } = fightLesson();
+  const { level, elite } = fightXpContext();
   const skillLevel = getSkillLevel(member, skillId);
   const paragon = skillLevel >= SKILL_MAX_LEVEL ? skillParagon(member, skillId) : 0;
   const credit = paragonAwareMult(

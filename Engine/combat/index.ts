@@ -15,8 +15,8 @@ export const CombatBridge = {
   normalizeAiProfile,
 };
 
+export { healthAfterFight, persistentBuffsFrom } from './afterFight';
 export { flushCombatEvents, pushCombatEvent } from './events';
-export { healthAfterFight, persistentBuffsFrom } from './keeping';
 export { PET_TABLES, petSchoolOf, petsForCompanion } from './pets';
 export { type AiProfile, type AiProfileId, isAiProfile } from './profiles';
 export type { FightSetting } from './start';

@@ -1,7 +1,7 @@
 import { own } from '../own';
 
 /** One kind of useful action that a fighter looks for. */
-export type Step =
+export type Tactic =
   | 'shift'
   | 'heal'
   | 'fallback_heal'
@@ -24,7 +24,7 @@ export interface AiProfile {
   readonly healThreshold: number;
   readonly description: string;
   /** Tried in order; the first step that finds something decides the action. */
-  readonly ladder: readonly Step[];
+  readonly ladder: readonly Tactic[];
   /** Members who hunt the most wounded enemy, whatever its threat. */
   readonly damageTargeting?: 'execute';
 }

@@ -4,7 +4,7 @@ import { abilityById } from './catalogue';
 import { endTurn, outcomeOf } from './endofturn';
 import { Field } from './field';
 import { type FightSetting, startCombat } from './start';
-import { fightLesson, fightTallies } from './tallies';
+import { fightTallies, fightXpContext } from './tallies';
 
 const MAX_TURNS = 30;
 
@@ -95,7 +95,7 @@ function resultOf(
     party,
     pickpocketGold: sum(enemies, ({ pickpocketGold }) => pickpocketGold),
     soulShardsGained: sum(party, ({ isPet, soulShardsGained }) => (isPet ? 0 : soulShardsGained)),
-    encounterLevel: fightLesson().level,
+    encounterLevel: fightXpContext().level,
     ...fightTallies(),
   };
 }

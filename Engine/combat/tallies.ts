@@ -1,22 +1,22 @@
 import type { CombatUnit, FightTallies } from '../types';
 
 /** What a fight is worth to those who learn from it. */
-interface Lesson {
+interface XpContext {
   readonly level: number;
   readonly elite: boolean;
   readonly petOwners: ReadonlySet<string>;
 }
 
-const NOTHING_YET: FightTallies = { abilityUse: {}, skillXp: {}, skillLevelUps: [], ammoUsed: {} };
+const EMPTY_TALLIES: FightTallies = { abilityUse: {}, skillXp: {}, skillLevelUps: [], ammoUsed: {} };
 
 // One fight runs at a time. Each record is replaced, never changed, so steps can hand them out.
-let tallies = NOTHING_YET;
-let lesson: Lesson = { level: 1, elite: false, petOwners: new Set() };
+let tallies = EMPTY_TALLIES;
+let xpContext: XpContext = { level: 1, elite: false, petOwners: new Set() };
 
 export function beginTallies(party: readonly CombatUnit[], enemies: readonly CombatUnit[]): void {
   const level = Math.max(1, ...enemies.map((enemy) => enemy.level));
-  tallies = NOTHING_YET;
-  lesson = {
+  tallies = EMPTY_TALLIES;
+  xpContext = {
     level,
     elite: enemies.some((enemy) => enemy.level === level && enemy.isElite),
     petOwners: new Set(party.flatMap(({ ownerId }) => ownerId ?? [])),
@@ -27,8 +27,8 @@ export function fightTallies(): FightTallies {
   return tallies;
 }
 
-export function fightLesson(): Lesson {
-  return lesson;
+export function fightXpContext(): XpContext {
+  return xpContext;
 }
 
 export function tallyUse(unitId: string, abilityId: string): void {

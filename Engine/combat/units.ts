@@ -111,7 +111,7 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
     abilities,
     tags: source.tags ?? [],
     isElite: source.isElite ?? false,
-    shieldEquipped: source.shieldEquipped === true || bearsShield(gear),
+    shieldEquipped: source.shieldEquipped === true || hasShield(gear),
     // Creatures wear nothing; what they throw or shoot they bring along.
     rangedReady: isEnemy || readyToShoot(gear),
     damageReceivedThisTurn: 0,
@@ -137,7 +137,7 @@ function poolsOf(classId: string, maxMana: number, currentMp: number | undefined
   return { ...pools, mana: { ...pools.mana, current } };
 }
 
-function bearsShield(gear: Gear): boolean {
+function hasShield(gear: Gear): boolean {
   return itemIn(gear, 'offhand')?.tags?.includes('shield') === true;
 }
 

@@ -1,5 +1,5 @@
 import { SyntheticData } from './seed';
-import { TestSuite } from './testSuite';
+import { TestSuite } from './selfTest';
 
 export { type LoadAllResult, Loader, type MissHandler } from './loader';
 export { type Conflict, Merger, type MergeStrategy } from './merger';

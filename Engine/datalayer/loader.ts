@@ -14,7 +14,7 @@ export interface LoadAllResult<T> {
 
 const missHandlers: MissHandler[] = [];
 
-function answerMiss(key: string, schemaName: string): unknown {
+function resolveMiss(key: string, schemaName: string): unknown {
   for (const handler of missHandlers) {
     const record = handler(key, schemaName);
     if (record) return record;
@@ -25,7 +25,7 @@ function answerMiss(key: string, schemaName: string): unknown {
 export const Loader = {
   /** The record with its kind's defaults filled in, or the reasons why there is none. */
   load<K extends keyof SchemaRecords>(key: string, schemaName: K): LoadResult<SchemaRecords[K]> {
-    const record = DataStore.read<string>(key) ?? answerMiss(key, schemaName);
+    const record = DataStore.read<string>(key) ?? resolveMiss(key, schemaName);
     if (record === null) return { ok: false, data: null, errors: [`File not found: ${key}`] };
 
     const data = Loader.applyDefaults(record, schemaName);

@@ -1,8 +1,9 @@
 /** Dungeons: zones that are played step by step instead of rolling what the party meets. */
+
+export { DungeonEncounterBuilder } from './encounterBuilder';
 export { EXAMPLE_DUNGEON_ZONE, EXAMPLE_WING_A } from './examples';
 export { patchEncounterGenerator, patchRewardEngine } from './install';
 export { type DungeonFork, DungeonManager, type DungeonProgress, progressOf } from './run';
 export { DUNGEON_SCHEMA_PATCHES } from './schemas';
 export { reportDungeonTests, runDungeonTests } from './selfTest';
-export { DungeonEncounterBuilder } from './steps';
 export { DungeonUI } from './text';

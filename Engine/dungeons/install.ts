@@ -3,8 +3,8 @@ import { EncounterGenerator } from '../encounters';
 import { type EndedFight, RewardEngine } from '../services/rewards';
 import { Sockets } from '../sockets';
 import type { Encounter, EncounterFailure, Save } from '../types';
+import { DungeonEncounterBuilder } from './encounterBuilder';
 import { DungeonManager, progressOf } from './run';
-import { DungeonEncounterBuilder } from './steps';
 
 let generatesSteps = false;
 let paysSteps = false;

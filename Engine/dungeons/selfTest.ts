@@ -1,9 +1,9 @@
 import type { Loader, RecordStore } from '../datalayer';
-import { type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import type { Save } from '../types';
+import { DungeonEncounterBuilder } from './encounterBuilder';
 import { EXAMPLE_DUNGEON_ZONE, EXAMPLE_WING_A } from './examples';
 import { DungeonManager, progressOf } from './run';
-import { DungeonEncounterBuilder } from './steps';
 import { DungeonUI } from './text';
 
 const ZONES = [EXAMPLE_DUNGEON_ZONE, EXAMPLE_WING_A];

@@ -1,5 +1,5 @@
 import type { Loader } from '../datalayer';
-import { block, entry } from '../session/lines';
+import { block, entry } from '../lines';
 import type { Encounter, Save } from '../types';
 
 const quoted = (lines: readonly string[] = []): string[] => lines.map((line) => entry(`"${line}"`));

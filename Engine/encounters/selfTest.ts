@@ -1,6 +1,6 @@
 import type { Loader, RecordStore } from '../datalayer';
 import { newInstance } from '../leveltables';
-import { type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import type { Encounter, EncounterTable, EnemyRecord, Save, SkillMap } from '../types';
 import { checkReroll, eligibleRecruits } from './eligibility';
 import { EncounterGenerator } from './generator';

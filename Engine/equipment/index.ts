@@ -1,5 +1,5 @@
 import * as armor from './armor';
-import { reportClassTests, runClassTests } from './selftest';
+import { reportClassTests, runClassTests } from './selfTest';
 
 export { ARMOR_RANK, ARMOR_TIERS, CLASSES, LEGACY_ARMOR_MAP } from './armor';
 

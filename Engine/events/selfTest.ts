@@ -1,4 +1,4 @@
-import { type SelfTestResult, selfTest } from '../selftest';
+import { type SelfTestResult, selfTest } from '../selfTest';
 import type { SkillMap, StatBlock } from '../types';
 import { bestSpecialist, type Contender, eventAutoChance, partyAverages } from './odds';
 import { qteSpecFor } from './quickTime';

@@ -4,8 +4,8 @@
  */
 import type { SpaceBattleReport } from '../battlefields';
 import type { AddSocketInfo } from '../session/addSocket';
+import type { BattlefieldData } from '../session/battlefields';
 import type { CampView } from '../session/camp';
-import type { BattlefieldData } from '../session/fields';
 import type { FleetData } from '../session/fleet';
 import type { RosterEntry } from '../session/party';
 import type { PetsView } from '../session/pets';
@@ -48,16 +48,16 @@ import type {
   SkillBoardSummary,
   SkillBoardView,
   Titles,
-} from './net/answers';
+} from './net/responses';
 import type { Snapshot } from './views';
 
 export type { SpaceBattleBrief, SpaceBattleReport } from '../battlefields';
 export type { CharacterSheet } from '../charsheet';
 export type { AddSocketInfo } from '../session/addSocket';
+export type { BattlefieldData } from '../session/battlefields';
 export type { CampView } from '../session/camp';
 export type { ForkView } from '../session/dungeons';
 export type { EventView } from '../session/fieldEvents';
-export type { BattlefieldData } from '../session/fields';
 export type { ManualCombatView } from '../session/fightView';
 export type { FleetData } from '../session/fleet';
 export type { NegotiationView } from '../session/parley';
@@ -68,7 +68,7 @@ export type { SocketTarget } from '../session/sockets';
 export type { SceneView } from '../story';
 export type * from './arcadeFile';
 export type * from './catalogViews';
-export type * from './net/answers';
+export type * from './net/responses';
 export type * from './views';
 
 /** What an action brought about, and everything as it stands now. */

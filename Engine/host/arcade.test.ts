@@ -59,14 +59,14 @@ test('the starters are given once, and a deck holds only cards that are owned', 
 });
 
 test('what changes the record waits for its turn, the merge with the server included', async () => {
-  let answer = () => {};
+  let respond = () => {};
   const asked = vi.fn();
   const http = memoryHttp(async (url, { body = '{}' }) => {
     if (url.endsWith('/login')) return { status: 200, body: '{"token":"t"}' };
     if (!url.endsWith('/cloud-arcade')) return { status: 404 };
     asked();
     await new Promise<void>((resolve) => {
-      answer = resolve;
+      respond = resolve;
     });
     const { arcade } = JSON.parse(body);
     return { status: 200, body: JSON.stringify({ arcade: { ...arcade, merged: true } }) };
@@ -84,7 +84,7 @@ test('what changes the record waits for its turn, the merge with the server incl
   const scoring = api.submitArcadeScore('ventway', 30);
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
   expect((await api.listArcadeScores()).ventway).toHaveLength(2);
-  answer();
+  respond();
   expect(await merging).toMatchObject({ ok: true, arcade: { merged: true } });
   expect((await scoring).ventway?.map(({ score }) => score)).toEqual([30, 20, 10]);
   expect(await fileOf(files, 'arcade')).toMatchObject({

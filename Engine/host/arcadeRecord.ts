@@ -3,7 +3,7 @@ import { own } from '../own';
 import type { ArcadeFile, ArcadeScoreEntry, ArcadeScores, ArcadeStats, SharksState } from './arcadeFile';
 import type { DeviceSaveStore } from './deviceSaveStore';
 import { messageOf } from './saveFiles';
-import { Turns } from './turns';
+import { SerialQueue } from './serialQueue';
 
 const ARCADE_TOP_N = 10;
 
@@ -43,7 +43,7 @@ const NO_CARDS: SharksState = { collection: {}, deck: [], starterGranted: false 
  */
 export class ArcadeRecord {
   readonly #storage: DeviceSaveStore;
-  readonly #turns = new Turns();
+  readonly #queue = new SerialQueue();
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -64,7 +64,7 @@ export class ArcadeRecord {
 
   /** Has the record to itself from the reading to the writing. */
   withTurn<T>(task: (file: ArcadeFile) => Promise<T>): Promise<T> {
-    return this.#turns.take(async () => task(await this.readArcadeFile()));
+    return this.#queue.run(async () => task(await this.readArcadeFile()));
   }
 
   async readArcadeScores(): Promise<ArcadeScores> {

@@ -1,12 +1,12 @@
 import { openFiles, type TextFiles } from '../../platform/files';
-import { Turns } from './turns';
+import { SerialQueue } from './serialQueue';
 
 export const SAVE_FOLDER = 'kestrune_saves';
 
 /** The game's JSON files on the device, one for each key. */
 export class DeviceSaveStore {
   readonly #files: TextFiles;
-  readonly #turns = new Map<string, Turns>();
+  readonly #queues = new Map<string, SerialQueue>();
   /** Files that are there and cannot be read, as after a crash in mid-write. */
   readonly #damaged = new Set<string>();
 
@@ -67,9 +67,9 @@ export class DeviceSaveStore {
   }
 
   #inTurn(key: string, task: () => Promise<void>): Promise<void> {
-    const turns = this.#turns.get(key) ?? new Turns();
-    this.#turns.set(key, turns);
-    return turns.take(task);
+    const queue = this.#queues.get(key) ?? new SerialQueue();
+    this.#queues.set(key, queue);
+    return queue.run(task);
   }
 
   /** The text of a damaged file may hold many hours: before the file goes, it gets a name that is not listed. */

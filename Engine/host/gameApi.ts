@@ -1,7 +1,7 @@
 import type { GameAPI } from './api';
 import { arcadeCalls } from './arcadeCalls';
+import { battlefieldCalls } from './battlefieldCalls';
 import { catalogCalls } from './catalogs';
-import { fieldCalls } from './fieldCalls';
 import type { GameHost } from './gameHost';
 import { onlineCalls } from './onlineCalls';
 import { playCalls } from './playCalls';
@@ -14,5 +14,5 @@ export const gameApi = (host: GameHost): GameAPI => ({
   ...slotCalls(host),
   ...arcadeCalls(host),
   ...onlineCalls(host),
-  ...fieldCalls(host),
+  ...battlefieldCalls(host),
 });

@@ -1,11 +1,12 @@
 import { DataStore } from '../datalayer';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../gameplayloop';
+import { AUTO_SAVED } from '../lines';
 import type { CompanionInstance, Memorial, NewGameOptions } from '../types';
 import type { ApiResponse } from './api';
 import { ArcadeRecord } from './arcadeRecord';
 import type { DeviceSaveStore } from './deviceSaveStore';
 import { NetClient, type NetOptions } from './net';
-import { type SaveDocument, SaveFiles, type SlotRecords, wakeRecords } from './saveFiles';
+import { restoreRecords, type SaveDocument, SaveFiles, type SlotRecords } from './saveFiles';
 import { takeSnapshot } from './snapshot';
 import type { ScreenState, Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
@@ -13,7 +14,7 @@ import { createZoneCatalog } from './zoneCatalog';
 const FIRST_SLOT = 'slot_start';
 const HERO = 'player_main';
 const { STATES } = HomeScreen;
-const UNSETTLED: readonly ScreenState[] = [
+const MID_ENCOUNTER: readonly ScreenState[] = [
   STATES.ENCOUNTER,
   STATES.COMBAT_PENDING,
   STATES.NEGOTIATION_PENDING,
@@ -87,14 +88,14 @@ export class GameHost {
     const achievementsUnlocked = session?.sweepAchievements() ?? [];
     const messages = session?.flush() ?? [];
     const combatEvents = session?.flushCombatEvents() ?? [];
-    const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes('Auto-saved'));
+    const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes(AUTO_SAVED));
     const written = isStored ? this.writeActiveSlot() : null;
-    if (this.playing && !isStored) this.saves.keepRecords(activeSlotId);
+    if (this.playing && !isStored) this.saves.stashRecordsIfMissing(activeSlotId);
     const ended = this.#takeEndedRun();
     try {
       await written;
     } finally {
-      if (ended) await this.#bury(ended.memorial, activeSlotId);
+      if (ended) await this.#recordEndedRun(ended.memorial, activeSlotId);
     }
     return { messages, combatEvents, achievementsUnlocked, ...this.getSnapshot() };
   }
@@ -103,9 +104,9 @@ export class GameHost {
    * Brings to the device what waits for the next auto-save, trade for one: the system may end an app that the
    * player has left. What has begun and is not settled begins anew.
    */
-  async keepGame(): Promise<void> {
+  async saveBeforeLeaving(): Promise<void> {
     const { playing } = this;
-    if (!playing || this.memorialRecorded || UNSETTLED.includes(playing.getCurrentState())) return;
+    if (!playing || this.memorialRecorded || MID_ENCOUNTER.includes(playing.getCurrentState())) return;
     // The name it has: this stores the game without a line.
     playing.setSaveName(playing.getSave()?.saveName);
     await this.writeActiveSlot();
@@ -130,12 +131,12 @@ export class GameHost {
   }
 
   /** The memorial comes first: whatever cuts this short, the run is remembered. */
-  async #bury(memorial: Memorial | undefined, slotId: string): Promise<void> {
-    const isNoted = await this.saves.appendMemorial(memorial);
+  async #recordEndedRun(memorial: Memorial | undefined, slotId: string): Promise<void> {
+    const isRecorded = await this.saves.appendMemorial(memorial);
     const isTaken = DataStore.exists(`saves/save_${slotId}`);
     if (!isTaken) await this.saves.deleteSaveFromDisk(slotId);
     // The run's own file leaves room on a full device.
-    if (!isNoted) await this.saves.appendMemorial(memorial);
+    if (!isRecorded) await this.saves.appendMemorial(memorial);
   }
 
   openSession(): GameSession {
@@ -148,8 +149,8 @@ export class GameHost {
   }
 
   /** Brings in a slot's members and ships. Every game has its own hero under the same id. */
-  wakeRecords(slotId: string): void {
-    wakeRecords(this.#slotRecords(slotId));
+  restoreRecords(slotId: string): void {
+    restoreRecords(this.#slotRecords(slotId));
   }
 
   /** The slot's game for the server, whether it is being played or not. */

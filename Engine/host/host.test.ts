@@ -100,9 +100,9 @@ test('what waits for the next auto-save reaches the device when the player turns
   await api.init();
   await api.setAutoConsume('eat', true);
   vi.spyOn(host.game, 'getCurrentState').mockReturnValueOnce('in_combat');
-  await host.keepGame();
+  await host.saveBeforeLeaving();
   expect((await fileOf(files, 'slot_start')).flags.autoEat).toBeUndefined();
-  await host.keepGame();
+  await host.saveBeforeLeaving();
   expect((await fileOf(files, 'slot_start')).flags.autoEat).toBe(true);
 });
 
@@ -144,7 +144,7 @@ test('a fallen hardcore run leaves a memorial and gives up its slot, once', asyn
 test('on a full device the memorial takes the place of the run', async () => {
   const files = memoryFiles();
   const { write } = files;
-  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(files, 'write').mockImplementation(async (path, text) => {
     const isFull = (await files.list('kestrune_saves')).includes('slot_3.json');
     if (isFull) throw new Error('The device is full.');
@@ -154,7 +154,7 @@ test('on a full device the memorial takes the place of the run', async () => {
   DataStore.write('saves/save_slot_3', FALLEN);
   await api.loadFromSlot('slot_3');
   expect(await api.listMemorials()).toEqual([FALLEN.memorial]);
-  complain.mockRestore();
+  consoleError.mockRestore();
 });
 
 test('cards bought from a vendor go into the arcade record', async () => {

@@ -11,7 +11,9 @@ export async function installBrowserGameAPI(): Promise<GameAPI> {
   const host = new GameHost(new DeviceSaveStore(), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
-  onLeaving(() => host.keepGame().catch((error) => console.error('[keepGame] failed:', messageOf(error))));
+  onLeaving(() =>
+    host.saveBeforeLeaving().catch((error) => console.error('[saveBeforeLeaving] failed:', messageOf(error))),
+  );
   return gameApi(host);
 }
 

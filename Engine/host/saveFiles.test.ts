@@ -42,7 +42,7 @@ test('a game comes back with everybody and every ship that it names', async () =
 });
 
 test('whatever else lies in the folder, the games in it load', async () => {
-  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
   const game = (saveId: string, more: object = {}) => JSON.stringify({ ...testSave({ saveId }), ...more });
   const { api, files } = await launch(
     folder({
@@ -58,7 +58,7 @@ test('whatever else lies in the folder, the games in it load', async () => {
   expect(slots.toSorted()).toEqual(['slot_1', 'slot_2', 'slot_start']);
   expect(DataStore.exists('saves/companions_slot_2')).toBe(false);
   expect(await api.listMemorials()).toEqual([]);
-  expect(complain).not.toHaveBeenCalled();
+  expect(consoleError).not.toHaveBeenCalled();
 
   // The damaged game may still be worth something to whoever can read it.
   await api.init();
@@ -67,7 +67,7 @@ test('whatever else lies in the folder, the games in it load', async () => {
   const kept = names.find((name) => name.startsWith('slot_3.json.')) ?? '';
   expect(await files.read(`kestrune_saves/${kept}`)).toBe('{"saveId":"slot_3","par');
   expect((await fileOf(files, 'slot_3')).saveId).toBe('slot_3');
-  complain.mockRestore();
+  consoleError.mockRestore();
 });
 
 test('writes, changes and deletes of one file happen in the order of asking', async () => {

@@ -53,7 +53,7 @@ export class SaveFiles {
 
   /** Writes the slot as the record store holds it, with the running game's records. */
   async writeSaveToDisk(slotId: string): Promise<void> {
-    const file = this.#keepRecords(slotId);
+    const file = this.#stashRecords(slotId);
     if (file) await this.#storage.write(slotId, file);
   }
 
@@ -61,12 +61,12 @@ export class SaveFiles {
    * A game that was stored without its file gets the running game's records all the same: whoever plays
    * another slot meanwhile and comes back finds the members of that very store.
    */
-  keepRecords(slotId: string): void {
+  stashRecordsIfMissing(slotId: string): void {
     const stored = DataStore.stored(`saves/save_${slotId}`);
-    if (stored && !complete.has(stored)) this.#keepRecords(slotId);
+    if (stored && !complete.has(stored)) this.#stashRecords(slotId);
   }
 
-  #keepRecords(slotId: string): SaveFile | null {
+  #stashRecords(slotId: string): SaveFile | null {
     const document = this.buildSaveDocument(slotId);
     if (!document) return null;
     DataStore.write(`saves/companions_${slotId}`, document.companions);
@@ -94,7 +94,7 @@ export class SaveFiles {
         console.error('[loadSaves] bad blob', key, messageOf(error));
       }
     }
-    wakeRecords(live);
+    restoreRecords(live);
   }
 
   /** The newest first. */
@@ -145,7 +145,7 @@ export function storeSlot(file: Fields & { readonly saveId: string }): { compani
 }
 
 /** Makes these the running game's members and ships. */
-export function wakeRecords({ companions, ships }: { companions: object; ships: object }): void {
+export function restoreRecords({ companions, ships }: { companions: object; ships: object }): void {
   for (const [id, record] of Object.entries(companions)) {
     DataStore.write(`instances/companions/${id}`, record);
   }

@@ -37,7 +37,7 @@ export function slotCalls(host: GameHost) {
       if (game.manualLoad(slotId)) {
         host.activeSlotId = slotId;
         host.memorialRecorded = false;
-        host.wakeRecords(slotId);
+        host.restoreRecords(slotId);
         const save = game.getSave();
         if (save) migrateCompanionSkills(save);
         await host.saves.writeSaveToDisk(slotId);

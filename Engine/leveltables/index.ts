@@ -1,6 +1,6 @@
 /** How a character grows: stats of a class at a level, experience, level-ups and stat points. */
 export * from './growth';
-export { runStatTableTests } from './selftest';
+export { runStatTableTests } from './selfTest';
 export {
   buildResources,
   CLASS_BASE_HP,

@@ -1,5 +1,5 @@
 import type { NumberSource } from '../rng';
-import { type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import type { MobTemplate, Register } from '../types';
 import {
   groupReactionMod,

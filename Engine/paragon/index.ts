@@ -1,3 +1,4 @@
 /** Progress past a cap: endless levels on one curve, shared by characters, skills and standings. */
-export { paragonAsserts } from './asserts';
+
 export * from './curve';
+export { paragonAsserts } from './selfTest';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { selfTest } from '../selftest';
+import { selfTest } from '../selfTest';
 import { paragonAsserts, paragonCycleCost, paragonTotalFor } from '.';
 
 test('the curve keeps its own checks', () => {

@@ -1,2 +1,2 @@
-export { progressionAsserts } from './asserts';
 export * from './fade';
+export { progressionAsserts } from './selfTest';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { selfTest } from '../selftest';
+import { selfTest } from '../selfTest';
 import { progressionAsserts } from '.';
 
 test('the reward fade keeps its own checks', () => {

@@ -1,5 +1,5 @@
 import { Rng } from '../rng';
-import { type SelfTestResult, selfTest } from '../selftest';
+import { type SelfTestResult, selfTest } from '../selfTest';
 import { checkAnswer, generatePuzzle, type Puzzle, puzzleTimeLimitSec, type Radix } from './sequences';
 
 const DIFFICULTIES = [1, 2, 3, 4, 5];

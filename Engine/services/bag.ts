@@ -41,12 +41,12 @@ export function takeWhere(
     if (left <= 0 || !passes(entry)) return [entry];
     const taken = Math.min(left, entry.qty);
     left -= taken;
-    return lessenEntry(entry, taken);
+    return reduceEntry(entry, taken);
   });
 }
 
 /** The entry with that many fewer, or nothing. A piece with sockets is one: it goes whole. */
-export function lessenEntry(entry: InventoryEntry, count: number): InventoryEntry[] {
+export function reduceEntry(entry: InventoryEntry, count: number): InventoryEntry[] {
   const qty = entry.qty - count;
   return qty > 0 && entry.uid === undefined ? [{ ...entry, qty }] : [];
 }

@@ -11,7 +11,7 @@ import type {
   ShopStockEntry,
   ZoneTemplate,
 } from '../types';
-import { findEntry, firstEntryQty, lessenEntry, takeItems } from './bag';
+import { findEntry, firstEntryQty, reduceEntry, takeItems } from './bag';
 import { loadItem } from './items';
 import { loadMember } from './members';
 import { Currency } from './money';
@@ -143,7 +143,7 @@ export const ShopSystem = {
     const share =
       (zone.sellMultiplier ?? DEFAULT_SELL_SHARE) * (standing === null ? 1 : sellMultiplier(standing));
     const coin = Math.floor(ShopSystem.entrySellValue(entry) * share) * units;
-    const inventory = save.inventory.flatMap((held) => (held === entry ? lessenEntry(held, units) : [held]));
+    const inventory = save.inventory.flatMap((held) => (held === entry ? reduceEntry(held, units) : [held]));
     const gems = gemsOf(entry).length;
     const withGems = gems > 0 ? ` (with ${gems} ${gems === 1 ? 'gem' : 'gems'})` : '';
     return {

@@ -1,4 +1,4 @@
-import { subDetail } from '../session/lines';
+import { subDetail } from '../lines';
 import { addSkillXp, getSkillLevel, type SkillLevelUp } from '../skills';
 import type { Save } from '../types';
 import { changeMember } from './members';

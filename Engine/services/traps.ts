@@ -1,6 +1,6 @@
 import { pickOne } from '../draws';
+import { detail } from '../lines';
 import { Rng } from '../rng';
-import { detail } from '../session/lines';
 import { getSkillLevel } from '../skills';
 import type { CompanionInstance, DamageSpec, DungeonTrap, Save } from '../types';
 import { DeathHandler } from './death';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memberNow, putMember } from '../services/testParty';
 import type { AchievementDef } from '../types';
-import { bindSteps } from '.';
+import { bindInternals } from '.';
 import { achievementOperations } from './achievements';
 import { testSession } from './testSession';
 
@@ -30,12 +30,12 @@ vi.mock('../../Data/achievements.json', () => ({
 
 test('one achievement may bring the next, and each pays once', () => {
   const session = testSession({ party: [putMember('ann')], roster: [putMember('bob')] });
-  session.steps = bindSteps(session);
+  session.internals = bindInternals(session);
   const { sweepAchievements } = achievementOperations(session);
   expect(sweepAchievements()).toEqual([]);
 
   const rat = { id: 'rat_1', templateId: 'rat' };
-  session.steps.recordCollections(
+  session.internals.recordCollections(
     [rat, rat, { id: 'stray', templateId: null }],
     [
       { itemId: 'twig', qty: 2 },

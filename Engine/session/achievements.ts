@@ -3,13 +3,13 @@ import { DataStore } from '../datalayer';
 import type { StoredText } from '../datalayer/store';
 import { ItemsData } from '../itemsdata';
 import { addXpToInst } from '../leveltables';
+import { block, detail } from '../lines';
 import { own } from '../own';
 import { changeMember, loadMember } from '../services/members';
 import { Currency } from '../services/money';
 import { Sockets } from '../sockets';
 import type { AchievementDef, CompanionInstance, Save } from '../types';
-import type { Session, SessionSteps } from './context';
-import { block, detail } from './lines';
+import type { Session, SessionInternals } from './context';
 
 /** Goes through the purse with the coins in it: money is counted, not collected. */
 const COIN_POUCH = 'copper_coin_pouch';
@@ -20,25 +20,25 @@ export function achievementOperations(session: Session) {
     sweepAchievements(): string[] {
       if (!session.loadedSave) return [];
       const before = session.save.achievements ?? {};
-      session.steps.unlockAchievements();
+      session.internals.unlockAchievements();
       const unlocked = Object.keys(session.save.achievements ?? {}).filter(
         (id) => !Object.hasOwn(before, id),
       );
-      if (unlocked.length > 0) session.steps.store();
+      if (unlocked.length > 0) session.internals.store();
       return unlocked;
     },
   };
 }
 
-export function achievementSteps(
+export function achievementInternals(
   session: Session,
-): Pick<SessionSteps, 'unlockAchievements' | 'recordCollections'> {
+): Pick<SessionInternals, 'unlockAchievements' | 'recordCollections'> {
   return {
     /** Runs after every tap. What one achievement unlocks counts at once for those after it. */
     unlockAchievements() {
       let company: readonly CompanionInstance[] | undefined;
       const instances = () => {
-        company ??= loadCompany(session.save);
+        company ??= loadAllMembers(session.save);
         return company;
       };
       for (let pass = 0; pass <= achievementDefs.length; pass++) {
@@ -78,7 +78,7 @@ export function achievementSteps(
 /** The members as last read: a record that nobody has written since needs no second reading. */
 const known = new WeakMap<StoredText, CompanionInstance>();
 
-function loadCompany({ party, roster = [] }: Save): CompanionInstance[] {
+function loadAllMembers({ party, roster = [] }: Save): CompanionInstance[] {
   return [...party, ...roster].flatMap(({ instanceId }) => {
     const stored = DataStore.stored(`instances/companions/${instanceId}`);
     const member = (stored && known.get(stored)) ?? loadMember(instanceId);
@@ -96,7 +96,7 @@ function unlock(session: Session, def: AchievementDef): void {
     block(`🏆 Achievement Unlocked: ${name}${points === 0 ? '' : `  (${points} pts)`}`),
     detail(`"${description}"`),
   );
-  const tellReward = (reward: string) => session.printLine(detail(`✦ Reward: +${reward}`));
+  const printReward = (reward: string) => session.printLine(detail(`✦ Reward: +${reward}`));
 
   const { xp, currency, items = [], title } = rewards ?? {};
   if (xp) {
@@ -107,15 +107,15 @@ function unlock(session: Session, def: AchievementDef): void {
         return inst;
       });
     }
-    tellReward(`${xp} XP (each member)`);
+    printReward(`${xp} XP (each member)`);
   }
   if (currency) {
     session.save = Currency.add(session.save, currency);
-    tellReward(Currency.toString(currency));
+    printReward(Currency.toString(currency));
   }
   for (const { itemId, qty } of items) {
     session.save = Sockets.grantItem(session.save, itemId, qty);
-    tellReward(`${qty}x ${ItemsData.resolve(itemId)?.name ?? itemId}`);
+    printReward(`${qty}x ${ItemsData.resolve(itemId)?.name ?? itemId}`);
   }
   if (title) session.printLine(detail(`✦ Title earned: "${title}" — set it on the Leaderboards tab.`));
 }

@@ -1,4 +1,5 @@
 import { Loader } from '../datalayer';
+import { detail } from '../lines';
 import { plainStack, takeFromStacks, takeWhere } from '../services/bag';
 import { TimeSystem } from '../services/clock';
 import { grantPartySkillXp } from '../services/skillGains';
@@ -6,8 +7,7 @@ import { Sockets } from '../sockets';
 import type { InventoryEntry, Save } from '../types';
 import type { Session } from './context';
 import { chooseCrafter } from './crafters';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 import { findPiece, type Piece, type SocketTarget } from './sockets';
 
 /** What a further socket takes, by the item's level: crushed gems of a tier, a wire, a jewelcrafting level. */
@@ -53,7 +53,7 @@ const REFUSALS = {
 export function socketOperations(session: Session) {
   return {
     addSocket: (target: SocketTarget | null | undefined, crafterId?: string | null): void =>
-      tellRefusal(session, addSocket(session, target, crafterId)),
+      printRefusal(session, addSocket(session, target, crafterId)),
     getAddSocketInfo: (target: SocketTarget | null | undefined, crafterId?: string | null): AddSocketInfo =>
       assess(session.save, findPiece(session.save, target), crafterId),
   };
@@ -102,7 +102,7 @@ function addSocket(
   target: SocketTarget | null | undefined,
   crafterId?: string | null,
 ): Refusal {
-  const { save, steps } = session;
+  const { save, internals } = session;
   const piece = findPiece(save, target);
   const work = assess(save, piece, crafterId);
   if (!piece) return REFUSALS.no_target;
@@ -129,6 +129,6 @@ function addSocket(
     detail(`◆ ${crafterName} added socket ${count} to ${work.itemName}.  (+${xp} jewelcrafting xp)`),
   );
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft, 'socket');
-  steps.autoSave();
+  internals.autoSave();
   return null;
 }

@@ -8,7 +8,7 @@ import type { CombatUnit, Save } from '../types';
  * Two records are left as they are: of whoever came in fallen, since somebody may have paid for a
  * revival meanwhile, and of a survivor whom the clock has killed since the fight ended.
  */
-export function bringHome(
+export function storeFightResults(
   save: Save,
   party: readonly CombatUnit[],
   fallenBefore: ReadonlySet<string>,

@@ -1,9 +1,9 @@
+import { detail } from '../lines';
 import { firstEntryQty, takeItems } from '../services/bag';
 import { changeMember } from '../services/members';
 import { gearItemId } from '../sockets';
 import type { CombatResult } from '../types';
 import type { Session } from './context';
-import { detail } from './lines';
 
 /** Shots come out of the bag; what it lacks was the last round in a shooter's own slot. */
 export function spendAmmo(session: Session, { ammoUsed, party }: CombatResult): void {
@@ -18,7 +18,7 @@ export function spendAmmo(session: Session, { ammoUsed, party }: CombatResult): 
       changeMember(unit.id, (member) => {
         if (gearItemId(member.gear.ammo) !== ammoId) return member;
         owed -= 1;
-        const ammo = session.steps.itemName(ammoId);
+        const ammo = session.internals.itemName(ammoId);
         session.printLine(detail(`🏹 ${unit.name} fires their last ${ammo} — out of ammo.`));
         return { ...member, gear: { ...member.gear, ammo: null } };
       });

@@ -9,29 +9,29 @@ import {
   type SpaceBattleBrief,
   type SpaceBattleReport,
 } from '../battlefields';
+import { block } from '../lines';
 import { own } from '../own';
 import { TimeSystem } from '../services/clock';
 import { Currency } from '../services/money';
 import type { BattlefieldDef, Save } from '../types';
+import { WHILE_FIGHTING } from './battlefieldCommands';
 import { type Session, STATES } from './context';
-import { WHILE_FIGHTING } from './fieldCommands';
-import { block } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** Assaults on the tiles of a battlefield: settled by power, fought by hand, or flown. */
 export function assaultOperations(session: Session) {
   return {
     bfAttackTile: (bfId: string, fromKey: string, targetKey: string, mode?: string | null): void =>
-      tellRefusal(session, attackTile(session, { bfId, fromKey, targetKey }, mode)),
+      printRefusal(session, attackTile(session, { bfId, fromKey, targetKey }, mode)),
     bfAttackSpaceTile: (bfId: string, fromKey: string, targetKey: string, mode?: string | null): void =>
-      tellRefusal(session, attackSpaceTile(session, { bfId, fromKey, targetKey }, mode)),
+      printRefusal(session, attackSpaceTile(session, { bfId, fromKey, targetKey }, mode)),
 
     getPendingSpaceBattle: (): SpaceBattleBrief | null => session.pendingSpaceBattle,
     cancelSpaceBattle(): void {
       session.pendingSpaceBattle = null;
     },
     resolveSpaceBattle: (outcome: string, report: SpaceBattleReport = {}): void =>
-      tellRefusal(session, resolveSpaceBattle(session, outcome, report)),
+      printRefusal(session, resolveSpaceBattle(session, outcome, report)),
   };
 }
 
@@ -50,7 +50,7 @@ function attackTile(session: Session, assault: Assault, mode?: string | null): R
   if (mode !== 'power' && plan.manualAllowed) {
     const enemyPop = session.save.battlefields?.[bfId]?.tiles[targetKey]?.enemyPop ?? null;
     session.printLine(block(`⚔ Assault on ${targetKey} — ${field.name}`));
-    session.steps.startFight({
+    session.internals.startFight({
       ok: true,
       encounterType: 'battlefield',
       zoneId: field.zoneId,
@@ -117,10 +117,10 @@ function resolveSpaceBattle(session: Session, outcome: string, report: SpaceBatt
   const goods = Object.entries(salvage).map(([itemId, qty]) => `${qty}× ${itemId}`);
   const brought = goods.length > 0 ? ` — salvage: ${goods.join(', ')}` : '';
   session.printLine(block(`${mark}${money}${learned}${brought}`));
-  session.steps.bumpStoryCounter('space_battles');
-  if (won) session.steps.bumpStoryCounter('space_battles_won');
-  session.steps.printBattlefieldNotices();
-  session.steps.autoSave();
+  session.internals.bumpStoryCounter('space_battles');
+  if (won) session.internals.bumpStoryCounter('space_battles_won');
+  session.internals.printBattlefieldNotices();
+  session.internals.autoSave();
   return null;
 }
 
@@ -139,6 +139,6 @@ const passTime = (save: Save): Save =>
 /** Tells how an assault by power ended, with whatever there is to tell of it. */
 function conclude(session: Session, ...news: readonly (string | false)[]): void {
   session.printLine(block(news.filter(Boolean).join(', ')));
-  session.steps.printBattlefieldNotices();
-  session.steps.autoSave();
+  session.internals.printBattlefieldNotices();
+  session.internals.autoSave();
 }

@@ -113,7 +113,7 @@ test('what a fight would overwrite waits for its end; before the fight potions a
   session.state = STATES.COMBAT_PENDING;
   useItem('vial', 'bob');
   session.state = STATES.HOME;
-  session.steps.runDeferredActions();
+  session.internals.runDeferredActions();
   expect(memberNow('bob').currentHp).toBe(60);
   expect(session.flush().at(-1)).toBe("   You don't have that.");
 });

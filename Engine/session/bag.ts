@@ -1,14 +1,14 @@
 import catalogue from '../../Data/abilities.json';
 import { Loader } from '../datalayer';
 import { wholeBetween } from '../draws';
+import { detail, header } from '../lines';
 import { own } from '../own';
 import { firstEntryQty, takeItems } from '../services/bag';
 import { changeMember, livingMembers } from '../services/members';
 import { Currency } from '../services/money';
 import type { ActiveBuff, Buff, CompanionInstance, ItemTemplate, ItemUseEffect } from '../types';
 import { type ScreenState, type Session, STATES } from './context';
-import { detail, header } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 const ID_WIDTH = 26;
 
@@ -33,7 +33,7 @@ export function bagOperations(session: Session) {
     },
 
     useItem: (itemId: string, targetId?: string | null): void =>
-      tellRefusal(session, putToUse(session, itemId, targetId)),
+      printRefusal(session, consumeItem(session, itemId, targetId)),
   };
 }
 
@@ -44,13 +44,13 @@ interface Use {
   readonly targetId?: string | null;
 }
 
-function putToUse(session: Session, itemId: string, targetId?: string | null): Refusal {
+function consumeItem(session: Session, itemId: string, targetId?: string | null): Refusal {
   if (!(firstEntryQty(session.save.inventory, itemId) >= 1)) return "You don't have that.";
   const item = Loader.load(`templates/items/${itemId}`, 'item').data;
   if (!item?.onUse) return 'No use effect.';
   if (mustWait(item.onUse, session.state)) {
-    const later = () => tellRefusal(session, putToUse(session, itemId, targetId));
-    session.steps.deferUntilAfterEncounter(`use ${item.name}`, later, true);
+    const later = () => printRefusal(session, consumeItem(session, itemId, targetId));
+    session.internals.deferUntilAfterEncounter(`use ${item.name}`, later, true);
     return null;
   }
   if (takeEffect({ session, item, effect: item.onUse, targetId })) {
@@ -84,7 +84,7 @@ function takeEffect(use: Use): boolean {
     case 'buff':
       return giveBuff(use);
     case 'set_trap':
-      return session.steps.setSnare(item);
+      return session.internals.setSnare(item);
     default:
       return false;
   }
@@ -170,11 +170,11 @@ function giveBuff(use: Use): boolean {
   if (targets.length === 0) return unused(session, `No valid target for ${item.name}.`);
 
   const family = familyOf(buff);
-  const makesWay = (id: string) =>
+  const isReplaced = (id: string) =>
     id === buffId || (family !== undefined && familyOf(own(catalogue.buffs, id)) === family);
   const ticks = ticksOf(buff);
   for (const { instanceId, name } of targets) {
-    changeMember(instanceId, (member) => withBuff(member, buffId, ticks, makesWay));
+    changeMember(instanceId, (member) => withBuff(member, buffId, ticks, isReplaced));
     session.printLine(detail(`${name} uses ${item.name}. (${buff.name || buffId}, ${ticks} ticks)`));
   }
   return true;
@@ -194,9 +194,9 @@ function withBuff(
   member: CompanionInstance,
   id: string,
   remainingDuration: number,
-  makesWay: (id: string) => boolean,
+  isReplaced: (id: string) => boolean,
 ): CompanionInstance {
-  const kept = member.activeBuffs.filter((active) => !makesWay(idOf(active)));
+  const kept = member.activeBuffs.filter((active) => !isReplaced(idOf(active)));
   return { ...member, activeBuffs: [...kept, { id, remainingDuration }] };
 }
 

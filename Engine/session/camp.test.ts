@@ -76,7 +76,7 @@ test('a show lifts everybody, after the fight if there is one', () => {
   performAtCamp('ann');
   expect(session.flush()).toEqual(['   ⏳ Queued for after this encounter: perform for the party.']);
   session.state = STATES.HOME;
-  session.steps.runDeferredActions();
+  session.internals.runDeferredActions();
   expect(session.flush().slice(1)).toEqual([
     '   🎶 ann performs for the party — Inspired Performance II. (+60 performing xp)',
     '   ✓ Auto-saved.',

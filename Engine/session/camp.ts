@@ -1,4 +1,5 @@
 import { Loader } from '../datalayer';
+import { detail } from '../lines';
 import { plainStack, takeFromStacks } from '../services/bag';
 import { restAtGuildhall, TimeSystem } from '../services/clock';
 import { RidingSystem } from '../services/escape';
@@ -14,7 +15,7 @@ import {
   daysText,
   fuelAt,
   laterCampTime,
-  MOST_TENDS,
+  MAX_TENDS,
   planTo,
   roman,
   skillCap,
@@ -23,8 +24,7 @@ import {
   warmthAt,
 } from './campfire';
 import { type Session, STATES } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 export interface CampView {
   readonly cumTicks: number;
@@ -50,8 +50,8 @@ export interface CampView {
 /** Rest between fights. What is ordered during a fight follows after it. */
 export function campOperations(session: Session) {
   const afterFight = (key: string, act: () => Refusal) => {
-    const run = () => tellRefusal(session, act());
-    if (session.state === STATES.IN_COMBAT) session.steps.deferUntilAfterEncounter(key, run);
+    const run = () => printRefusal(session, act());
+    if (session.state === STATES.IN_COMBAT) session.internals.deferUntilAfterEncounter(key, run);
     else run();
   };
 
@@ -179,7 +179,7 @@ function tendOnce(session: Session, woodItemId: string): Refusal {
   if (!done) return `Need ${needed}x ${wood.name} to keep the fire fed (have ${woodLeft(session, wood)}).`;
   const news = `🔥 The party tends the fire (${done.fuel}x ${wood.name}). ${fireText(done, done.xp)}`;
   session.printLine(detail(news));
-  session.steps.autoSave();
+  session.internals.autoSave();
   return null;
 }
 
@@ -192,7 +192,7 @@ function stoke(session: Session, woodItemId: string, toTheLimit: boolean): Refus
 
   const target = toTheLimit ? cap : tier + 1;
   const tends: Tend[] = [];
-  while (campTime(session.save) < timeForTier(target) && tends.length < MOST_TENDS) {
+  while (campTime(session.save) < timeForTier(target) && tends.length < MAX_TENDS) {
     const done = tend(session, wood, firemaking);
     if (!done) break;
     tends.push(done);
@@ -209,7 +209,7 @@ function stoke(session: Session, woodItemId: string, toTheLimit: boolean): Refus
   if (last.tier < target) {
     session.printLine(detail(`The fuel ran out short of Campfire Warmth ${roman(target)}.`));
   }
-  session.steps.autoSave();
+  session.internals.autoSave();
   return null;
 }
 
@@ -234,6 +234,6 @@ function perform(session: Session, instanceId: string): Refusal {
     detail(`🎶 ${name} performs for the party — Inspired Performance ${roman(tier)}. (+${xp} performing xp)`),
     ...news,
   );
-  session.steps.autoSave();
+  session.internals.autoSave();
   return null;
 }

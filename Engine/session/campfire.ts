@@ -16,7 +16,7 @@ export const CAMP_RULES = {
 } as const;
 
 /** No plan and no stoking goes on for longer. */
-export const MOST_TENDS = 200;
+export const MAX_TENDS = 200;
 
 /** What it takes to bring the fire to a tier. */
 export interface CampPlan {
@@ -27,8 +27,8 @@ export interface CampPlan {
 }
 
 /** How many of the rising steps a value has climbed. */
-export const tierOf = (steps: readonly number[], value: number): number =>
-  steps.findLastIndex((step) => value >= step) + 1;
+export const tierOf = (thresholds: readonly number[], value: number): number =>
+  thresholds.findLastIndex((threshold) => value >= threshold) + 1;
 
 /** A fire outlives its last tending by as long as it has been kept. */
 export function campTime({ camp, worldTick = 0 }: Save): number {
@@ -55,7 +55,7 @@ export const laterCampTime = (time: number): number =>
 
 export function planTo(tier: number, from: number, firemaking: number): CampPlan {
   let [time, fuel, tends] = [from, 0, 0];
-  for (; time < timeForTier(tier) && tends < MOST_TENDS; tends++) {
+  for (; time < timeForTier(tier) && tends < MAX_TENDS; tends++) {
     fuel += fuelAt(warmthAt(time, firemaking));
     time = laterCampTime(time);
   }

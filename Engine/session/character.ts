@@ -1,11 +1,11 @@
 import { allocateStat } from '../leveltables';
+import { detail } from '../lines';
 import { DeathHandler } from '../services/death';
 import { changeMember, loadMember } from '../services/members';
 import { Currency } from '../services/money';
 import { RewardEngine } from '../services/rewards';
 import { trainMember } from '../services/skillGains';
 import { type Session, STATES } from './context';
-import { detail } from './lines';
 
 /** What is done for one member at a time. */
 export function characterOperations(session: Session) {
@@ -30,7 +30,7 @@ export function characterOperations(session: Session) {
       session.save = rescue.save;
       const price = Currency.toString(fallen.rezCost || DeathHandler.rezCostForLevel(fallen.level ?? 1));
       session.printLine(detail(`✓ ${fallen.name} revived for ${price}.`));
-      session.steps.autoSave();
+      session.internals.autoSave();
     },
 
     /** Cuts up the last fight's beasts by hand, where nobody did it on the spot. */
@@ -55,9 +55,9 @@ export function characterOperations(session: Session) {
       } else {
         session.printLine(detail('🐾 Nothing useful was recovered.'));
       }
-      session.steps.recordCollections([], drops);
-      session.steps.unlockAchievements();
-      session.steps.autoSave();
+      session.internals.recordCollections([], drops);
+      session.internals.unlockAchievements();
+      session.internals.autoSave();
     },
 
     /** Time at the arcade trains whoever waits in the guildhall. */
@@ -75,9 +75,9 @@ export function characterOperations(session: Session) {
           ...trainMember(instanceId, 'gaming', xp),
         );
       }
-      session.steps.bumpStoryCounter('arcade_runs');
-      session.steps.unlockAchievements();
-      if (session.state !== STATES.IN_COMBAT) session.steps.store();
+      session.internals.bumpStoryCounter('arcade_runs');
+      session.internals.unlockAchievements();
+      if (session.state !== STATES.IN_COMBAT) session.internals.store();
     },
   };
 }

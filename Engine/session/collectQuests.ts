@@ -1,5 +1,6 @@
 import { Loader, Modifiers } from '../datalayer';
 import { addXpToInst } from '../leveltables';
+import { block } from '../lines';
 import { firstEntryQty } from '../services/bag';
 import { changeMember } from '../services/members';
 import { Currency } from '../services/money';
@@ -7,11 +8,10 @@ import { withoutCollected } from '../services/questRewards';
 import { Sockets } from '../sockets';
 import { enqueueScene } from '../story';
 import type { Quest, QuestState, Save } from '../types';
-import type { Session, SessionSteps } from './context';
-import { block } from './lines';
+import type { Session, SessionInternals } from './context';
 
 /** Quests that ask for things are done as soon as the things are in the bag, outside fights too. */
-export function collectQuestSteps(session: Session): Pick<SessionSteps, 'completeCollectQuests'> {
+export function collectQuestInternals(session: Session): Pick<SessionInternals, 'completeCollectQuests'> {
   return {
     completeCollectQuests() {
       for (const questId of Object.keys(session.save.quests)) {

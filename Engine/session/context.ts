@@ -82,7 +82,7 @@ export interface DeferredAction {
  * subject; they are bound together once, when the session is created, because the subjects need each
  * other in circles.
  */
-export interface SessionSteps {
+export interface SessionInternals {
   // frame
   /** Stores the current save under the active slot without a line; keeps the play time it was stamped with. */
   store(): SaveOutcome;
@@ -173,7 +173,7 @@ export class Session {
   readonly failedTries = new Map<string, number>();
   deferred: DeferredAction[] = [];
   /** Bound by `createSession` before the first operation can run. */
-  steps!: SessionSteps;
+  internals!: SessionInternals;
 
   private current: Save | null = null;
   private output: string[] = [];

@@ -1,5 +1,6 @@
 import { Loader, Modifiers } from '../datalayer';
 import { ItemSuffixes } from '../itemsuffixes';
+import { detail } from '../lines';
 import { own } from '../own';
 import { firstEntryQty, takeItems } from '../services/bag';
 import { TimeSystem } from '../services/clock';
@@ -11,16 +12,15 @@ import { Sockets } from '../sockets';
 import type { ItemQty, Recipe, Save } from '../types';
 import type { Session } from './context';
 import { type Crafter, chooseCrafter } from './crafters';
-import { detail } from './lines';
 import { missingInputs, renderCrafting } from './recipeBook';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** Makes things from the bag's materials, by the book. */
 export function craftingOperations(session: Session) {
   return {
     renderCrafting: (): void => renderCrafting(session),
     craftItem: (recipeId: string, crafterId?: string | null, qty: Quantity = 1): void =>
-      tellRefusal(session, craftItem(session, recipeId, crafterId, qty)),
+      printRefusal(session, craftItem(session, recipeId, crafterId, qty)),
   };
 }
 
@@ -30,7 +30,7 @@ function craftItem(
   crafterId: string | null | undefined,
   qty: Quantity,
 ): Refusal {
-  const { steps } = session;
+  const { internals } = session;
   const recipe = Loader.load(`templates/recipes/${recipeId}`, 'recipe').data;
   if (!recipe) return `Unknown recipe: ${recipeId}`;
   const { requiredProfession, minSkillLevel = 0, producesShip } = recipe;
@@ -55,7 +55,7 @@ function craftItem(
   const count = unitsToCraft(session.save, recipe, qty);
   session.save = withoutInputs(session.save, recipe, count);
   const made = makeOutputs(session, recipe, count);
-  steps.completeCollectQuests();
+  internals.completeCollectQuests();
   const summary = [
     ...made.map(({ itemId, qty: n }) => `${n}x ${itemId}`),
     ...(producesShip ? [buildShip(session, producesShip)] : []),
@@ -69,10 +69,10 @@ function craftItem(
   session.printLine(detail(`✓ ${successLine(recipe, crafter, summary, count, xp)}`));
   session.save = Modifiers.codexFire(session.save, 'first_craft');
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft * count, 'craft');
-  steps.bumpStoryCounter('total_crafts', count);
-  steps.recordCollections([], made);
-  steps.unlockAchievements();
-  steps.autoSave();
+  internals.bumpStoryCounter('total_crafts', count);
+  internals.recordCollections([], made);
+  internals.unlockAchievements();
+  internals.autoSave();
   return null;
 }
 
@@ -119,7 +119,7 @@ function payRewards(session: Session, { rewards }: Recipe, count: number): strin
     if (!factionId || !amount) return [];
     const total = amount * count;
     session.save = Modifiers.addReputation(session.save, factionId, total);
-    return [`${total > 0 ? '+' : ''}${total} ${session.steps.factionName(factionId)} rep`];
+    return [`${total > 0 ? '+' : ''}${total} ${session.internals.factionName(factionId)} rep`];
   });
   return [...(coin > 0 ? [Currency.toString(coin)] : []), ...standings];
 }

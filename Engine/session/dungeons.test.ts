@@ -34,7 +34,7 @@ test('a dungeon is played step by step, through its fork to its end', () => {
     runEncounter();
     const fight = session.pendingFight;
     if (!fight) throw new Error('No fight waits.');
-    session.steps.advanceDungeon(fight);
+    session.internals.advanceDungeon(fight);
     return fight;
   };
   expect(win().enemies).toHaveLength(2);

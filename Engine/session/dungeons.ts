@@ -7,9 +7,9 @@ import {
   patchRewardEngine,
   progressOf,
 } from '../dungeons';
+import { block, detail } from '../lines';
 import type { ZoneTemplate } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 
 /** The ways that a dungeon offers the party now. */
 export interface ForkView extends DungeonFork {
@@ -61,13 +61,13 @@ export function dungeonOperations(session: Session) {
       const { save, enteredZone } = DungeonManager.chooseFork(choice, session.save);
       session.save = save;
       if (enteredZone) session.printLine(block(`🏰 ${zoneName(enteredZone)} — the way behind you seals.`));
-      session.steps.autoSave();
+      session.internals.autoSave();
       session.state = STATES.HOME;
     },
   };
 }
 
-export function dungeonSteps(session: Session): Pick<SessionSteps, 'advanceDungeon'> {
+export function dungeonInternals(session: Session): Pick<SessionInternals, 'advanceDungeon'> {
   return {
     /** The party has played a step through and moves on to the next. */
     advanceDungeon(encounter) {
@@ -81,7 +81,7 @@ export function dungeonSteps(session: Session): Pick<SessionSteps, 'advanceDunge
       session.printLine(...DungeonUI.renderDungeonComplete(run.zoneId, Loader));
       const cleared = new Set(save.dungeonsCleared).add(run.zoneId);
       session.save = { ...save, dungeonsCleared: [...cleared] };
-      session.steps.bumpStoryCounter('dungeon_runs');
+      session.internals.bumpStoryCounter('dungeon_runs');
     },
   };
 }

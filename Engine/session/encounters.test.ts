@@ -52,7 +52,7 @@ const SAVED = '   ✓ Auto-saved.';
 
 test('what the party finds on its way is told, taken and stored', () => {
   const session = start();
-  session.steps = { ...session.steps, completeCollectQuests: () => undefined };
+  session.internals = { ...session.internals, completeCollectQuests: () => undefined };
   putMember('ann', { skills: { mining: 5, lockpicking: 1 }, deathState: 'downed' });
   const vein = { nodeId: 'vein', name: 'Vein', skillGain: 0, requiredProfession: 'mining', rolls: 2 };
   const ore = [{ itemId: 'iron_ore', qty: 2, chance: 0.5 }];
@@ -129,7 +129,7 @@ test('a trap that nobody sees hurts everyone, and can end a hardcore run', () =>
     party: [putMember('player_main', { currentHp: 30, maxHp: 50 })],
   });
   const recordGameOver = vi.fn();
-  session.steps = { ...session.steps, recordGameOver };
+  session.internals = { ...session.internals, recordGameOver };
   expect(explore(session, { encounterType: 'trap', trap })).toEqual([
     '\n🪤 Trap!',
     '   🪤 Wire springs — no one saw it coming!',

@@ -1,17 +1,17 @@
 import { Loader, Modifiers } from '../datalayer';
 import { DungeonUI } from '../dungeons';
 import { EncounterGenerator, encounterBlockReason } from '../encounters';
+import { block, detail, entry } from '../lines';
 import { narrate, negotiatorScore, parleyChance, resolveParley } from '../negotiation';
 import { own } from '../own';
 import { TimeSystem } from '../services/clock';
 import { RidingSystem } from '../services/escape';
 import { loadMember } from '../services/members';
 import type { Encounter, EnemyRecord, Reaction } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
+import { type Session, type SessionInternals, STATES } from './context';
 import { enterDungeon } from './dungeons';
 import { gather, meetCompanion, meetTrap, openChest, passFishingSpot, takeQuest } from './finds';
-import { block, detail, entry } from './lines';
-import { settlingSteps } from './settling';
+import { settlingInternals } from './settling';
 
 export const enemyNames = (enemies: readonly EnemyRecord[]): string =>
   enemies.map(({ name }) => name).join(', ');
@@ -20,7 +20,7 @@ export function encounterOperations(session: Session) {
   return {
     /** One step into the zone: rolls or takes an encounter, and plays it or leaves it waiting. */
     runEncounter(): void {
-      const { steps } = session;
+      const { internals } = session;
       if (session.state === STATES.IN_COMBAT && session.fight) {
         session.printLine(detail('Not while the party is fighting — break off with Flee first.'));
         return;
@@ -36,8 +36,8 @@ export function encounterOperations(session: Session) {
       if (zone?.isDungeon) enterDungeon(session, zone);
 
       const boss = session.save.flags?.pendingStoryBoss;
-      if (typeof boss === 'string' && boss && steps.startStoryBoss(boss)) return;
-      const ambush = steps.rollFactionAmbush();
+      if (typeof boss === 'string' && boss && internals.startStoryBoss(boss)) return;
+      const ambush = internals.rollFactionAmbush();
       if (ambush) {
         session.pendingFight = ambush;
         session.state = STATES.COMBAT_PENDING;
@@ -84,7 +84,7 @@ function play(session: Session, encounter: Encounter): void {
 
 type Meeting = (session: Session, encounter: Encounter) => void;
 
-const meetEvent: Meeting = (session, encounter) => session.steps.startFieldEvent(encounter);
+const meetEvent: Meeting = (session, encounter) => session.internals.startFieldEvent(encounter);
 
 /** How each type of encounter is played. Every other type is a group of creatures. */
 const MEETINGS: Readonly<Record<string, Meeting>> = {
@@ -100,8 +100,8 @@ const MEETINGS: Readonly<Record<string, Meeting>> = {
 
   text(session, encounter) {
     session.printLine(...DungeonUI.renderTextEncounter(encounter));
-    session.steps.advanceDungeon();
-    session.steps.autoSave();
+    session.internals.advanceDungeon();
+    session.internals.autoSave();
     session.state = STATES.HOME;
   },
 
@@ -124,15 +124,15 @@ function meetGroup(session: Session, encounter: Encounter): void {
   if (isBoss && introDialogue.length > 0) {
     session.printLine(block('💀 Boss!'), ...introDialogue.map((line) => entry(`"${line}"`)));
   }
-  session.steps.offerFight(encounter);
+  session.internals.offerFight(encounter);
 }
 
 /** False when the group goes its way, or waits for somebody to talk to it. */
 function turnsHostile(session: Session, encounter: Encounter, reaction: Reaction): boolean {
-  const { steps } = session;
+  const { internals } = session;
   const { band, register, standing } = reaction;
   if (band === 'friendly') {
-    steps.settlePeacefully(encounter, null, 'friendly');
+    internals.settlePeacefully(encounter, null, 'friendly');
     return false;
   }
   if (band !== 'parley') {
@@ -146,22 +146,22 @@ function turnsHostile(session: Session, encounter: Encounter, reaction: Reaction
     session.state = STATES.NEGOTIATION_PENDING;
     return false;
   }
-  const negotiatorId = steps.autoNegotiatorId(register, standing);
+  const negotiatorId = internals.autoNegotiatorId(register, standing);
   const negotiator = negotiatorId === null ? null : loadMember(negotiatorId);
   const score = negotiator ? negotiatorScore(negotiator, register) : { cha: 10, skillLevel: 0 };
   if (resolveParley(parleyChance(score, standing))) {
-    steps.settlePeacefully(encounter, negotiatorId, 'parley_success');
+    internals.settlePeacefully(encounter, negotiatorId, 'parley_success');
     return false;
   }
   session.printLine(block(`⚔ ${narrate(register, 'parley_fail')}`));
   return true;
 }
 
-export function encounterSteps(
+export function encounterInternals(
   session: Session,
-): Pick<SessionSteps, 'offerFight' | keyof ReturnType<typeof settlingSteps>> {
+): Pick<SessionInternals, 'offerFight' | keyof ReturnType<typeof settlingInternals>> {
   return {
-    ...settlingSteps(session),
+    ...settlingInternals(session),
 
     offerFight(encounter) {
       const { save } = session;

@@ -1,22 +1,22 @@
 import { Loader } from '../datalayer';
 import { ClassDB } from '../equipment';
+import { detail } from '../lines';
 import { own } from '../own';
-import { findEntry, lessenEntry, returnToBag } from '../services/bag';
+import { findEntry, reduceEntry, returnToBag } from '../services/bag';
 import { changeMember, loadMember } from '../services/members';
 import { canEquipWeaponType } from '../skills';
 import { gearItemId } from '../sockets';
 import type { CompanionInstance, Gear, GearItem, InventoryEntry, ItemTemplate } from '../types';
 import type { Session } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** What members wear. Anyone who loads can be dressed, in the party or not, standing or down. */
 export function equipmentOperations(session: Session) {
   return {
     equipItem: (itemId: string, instanceId?: string | null, uid?: string | null): void =>
-      tellRefusal(session, equip(session, itemId, instanceId, uid)),
+      printRefusal(session, equip(session, itemId, instanceId, uid)),
     unequipItem: (instanceId: string, slot: string): void =>
-      tellRefusal(session, unequip(session, instanceId, slot)),
+      printRefusal(session, unequip(session, instanceId, slot)),
   };
 }
 
@@ -32,16 +32,16 @@ function equip(session: Session, itemId: string, instanceId?: string | null, uid
   if (!wearerId) return 'No companion to equip.';
   const wearer = loadMember(wearerId);
   if (!wearer) return 'Companion not found.';
-  const objection = whyNot(wearer, item);
+  const objection = equipRefusal(wearer, item);
   if (objection) return objection;
 
   const previous = wearer.gear[slot];
   changeMember(wearerId, (member) => ({ ...member, gear: { ...member.gear, [slot]: asWorn(entry) } }));
-  const left = inventory.flatMap((held) => (held === entry ? lessenEntry(held, 1) : [held]));
+  const left = inventory.flatMap((held) => (held === entry ? reduceEntry(held, 1) : [held]));
   session.save = returnToBag({ ...session.save, inventory: left }, previous);
   const replaced = previous ? ` (replaced ${gearItemId(previous)})` : '';
   session.printLine(detail(`⚔ Equipped ${item.name} on ${wearer.name}${replaced}.`));
-  session.steps.autoSave();
+  session.internals.autoSave();
   return null;
 }
 
@@ -56,14 +56,14 @@ function unequip(session: Session, instanceId: string, slot: string): Refusal {
   });
   session.save = returnToBag(session.save, worn);
   const itemId = gearItemId(worn);
-  const name = itemId === null ? 'item' : session.steps.itemName(itemId);
+  const name = itemId === null ? 'item' : session.internals.itemName(itemId);
   session.printLine(detail(`⚔ Unequipped ${name} from ${wearer.name}.`));
-  session.steps.autoSave();
+  session.internals.autoSave();
   return null;
 }
 
 /** The first reason for which this character cannot wear the item. */
-function whyNot(wearer: CompanionInstance, item: ItemTemplate): string | null {
+function equipRefusal(wearer: CompanionInstance, item: ItemTemplate): string | null {
   const { name, classId, level = 1 } = wearer;
   if (!canEquipWeaponType(wearer, item.weaponType))
     return `${name} lacks the weapon skill to equip ${item.name}.`;

@@ -1,5 +1,6 @@
 import { wholeBetween } from '../draws';
 import { EVENT_SKILL } from '../events';
+import { detail } from '../lines';
 import { loadMember } from '../services/members';
 import { Currency } from '../services/money';
 import { grantPartySkillXp, trainMember } from '../services/skillGains';
@@ -8,7 +9,6 @@ import { getSkillLevel } from '../skills';
 import type { EventDamage, TrapDisarm } from '../types';
 import type { EventSubject, PendingEvent, Session } from './context';
 import { listItems, packItems, rollDrops } from './drops';
-import { detail } from './lines';
 
 /** What a fall costs where the obstacle names no price of its own. */
 const FALL: EventDamage = { target: 'party', damage: { mode: 'percentMaxHp', amount: 0.12 } };
@@ -32,18 +32,18 @@ export function rewardEvent(session: Session, event: PendingEvent): void {
     session.save = Currency.add(session.save, coin);
     session.printLine(detail(`Currency:  +${Currency.toString(coin)}`));
   }
-  if (event.kind === 'terminal') teachHacker(session, event, xp);
-  else teachParty(session, EVENT_SKILL[event.kind], xp);
+  if (event.kind === 'terminal') grantHackerXp(session, event, xp);
+  else grantPartyXp(session, EVENT_SKILL[event.kind], xp);
 }
 
-function teachHacker(session: Session, { attempterId, attempterName }: PendingEvent, xp: number): void {
+function grantHackerXp(session: Session, { attempterId, attempterName }: PendingEvent, xp: number): void {
   const hacker = attempterId === null ? null : loadMember(attempterId);
   if (!hacker || getSkillLevel(hacker, 'computing') < 1) return;
   session.save = grantPartySkillXp(session.save, 'computing', xp, hacker.instanceId);
   session.printLine(detail(`✦ ${attempterName || 'The hacker'} gains computing experience.`));
 }
 
-function teachParty(session: Session, skillId: string, xp: number): void {
+function grantPartyXp(session: Session, skillId: string, xp: number): void {
   session.printLine(detail(`✦ The party gains ${skillId} experience.`));
   for (const { inst } of TrapSystem.livingParty(session.save)) {
     session.printLine(...trainMember(inst.instanceId, skillId, xp));
@@ -56,7 +56,7 @@ export function failEvent(session: Session, event: PendingEvent): void {
   if (failText) session.printLine(detail(failText));
   switch (event.kind) {
     case 'terminal':
-      session.steps.applyEventDamage(event.node.onFailDamage, event.attempterId);
+      session.internals.applyEventDamage(event.node.onFailDamage, event.attempterId);
       if (!blocking && event.node.lockout) {
         session.printLine(detail('The terminal seals itself — this one is done.'));
       }
@@ -66,7 +66,7 @@ export function failEvent(session: Session, event: PendingEvent): void {
       session.printLine(...TrapSystem.fire(session.save, event.node));
       break;
     default:
-      session.steps.applyEventDamage(event.node.failDamage ?? FALL, null);
+      session.internals.applyEventDamage(event.node.failDamage ?? FALL, null);
   }
   if (!blocking) return;
   session.failedTries.set(event.node.id, (session.failedTries.get(event.node.id) ?? 0) + 1);

@@ -1,18 +1,18 @@
 import { abilityById, buffById } from '../combat/catalogue';
 import { Modifiers } from '../datalayer';
+import { detail } from '../lines';
 import { RidingSystem } from '../services/escape';
 import { changeMember, livingMembers, partyMembers } from '../services/members';
 import { getSkillLevel, normSkill } from '../skills';
 import type { Ability, CompanionInstance, EffectEntry } from '../types';
 import { type Session, STATES } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** Abilities used between fights, or at the last moment before one. */
 export function fieldAbilityOperations(session: Session) {
   return {
     useAbility(abilityId: string): void {
-      tellRefusal(session, useAbility(session, abilityId));
+      printRefusal(session, useAbility(session, abilityId));
     },
   };
 }
@@ -43,7 +43,7 @@ function useAbility(session: Session, abilityId: string): Refusal {
     const chance = RidingSystem.getFleeChance(session.save, session.pendingFight.enemies, bonus);
     session.printLine(detail(`Flee chance now: ${Math.round(chance * 100)}%`));
   }
-  if (!session.steps.store().ok) session.printLine(detail('✗ Save failed.'));
+  if (!session.internals.store().ok) session.printLine(detail('✗ Save failed.'));
   return null;
 }
 
@@ -74,7 +74,7 @@ function applyInField(session: Session, effect: EffectEntry, userId: string): st
       return [`+${Math.round(bonus * 100)}% flee chance`];
     }
     case 'pick_lock':
-      return [learnLockpicking(userId)];
+      return [grantLockpickingXp(userId)];
     case 'revive':
       return [reviveFirst(session, effect)];
     case 'restore_party_mana':
@@ -92,7 +92,7 @@ function applyInField(session: Session, effect: EffectEntry, userId: string): st
   }
 }
 
-function learnLockpicking(userId: string): string {
+function grantLockpickingXp(userId: string): string {
   let text = 'already knows Lockpicking';
   changeMember(userId, (member) => {
     if (getSkillLevel(member, 'lockpicking') > 0) return member;

@@ -10,16 +10,16 @@ import {
   type QteSpec,
   qteSpecFor,
 } from '../events';
+import { block, detail } from '../lines';
 import { checkAnswer, generatePuzzle, puzzleTimeLimitSec } from '../puzzles';
 import { Rng } from '../rng';
 import { loadMember } from '../services/members';
 import { TrapSystem, woundMember } from '../services/traps';
 import { getSkillLevel } from '../skills';
 import type { Encounter, StatKey } from '../types';
-import { type EventSubject, type PendingEvent, type Session, type SessionSteps, STATES } from './context';
+import { type EventSubject, type PendingEvent, type Session, type SessionInternals, STATES } from './context';
+import { runEnded } from './core';
 import { failEvent, rewardEvent, rulesOf } from './eventOutcomes';
-import { runEnded } from './frame';
-import { block, detail } from './lines';
 
 export interface EventView {
   readonly kind: EventKind;
@@ -77,7 +77,7 @@ export function fieldEventOperations(session: Session) {
       if (!event) return;
       const success = Rng.random() < event.chance;
       session.printLine(detail(`🎲 ${success ? 'Success' : 'Failure'} (${percent(event.chance)}).`));
-      session.steps.resolveFieldEvent(success);
+      session.internals.resolveFieldEvent(success);
     },
 
     /** Without an answer the time has run out. */
@@ -91,7 +91,7 @@ export function fieldEventOperations(session: Session) {
       const right = checkAnswer(event.puzzle, answer);
       const wrong = (answer ?? null) === null ? '✗ TIMEOUT — the cipher rotates.' : '✗ REJECTED.';
       session.printLine(detail(right ? '✓ ACCESS GRANTED.' : wrong));
-      session.steps.resolveFieldEvent(right);
+      session.internals.resolveFieldEvent(right);
     },
 
     submitEventOutcome(trueMoves: number): void {
@@ -104,7 +104,7 @@ export function fieldEventOperations(session: Session) {
       const { rounds, requiredHits } = event.qte;
       const count = Number.isFinite(trueMoves) ? Math.max(0, Math.trunc(trueMoves)) : 0;
       session.printLine(detail(`${count}/${rounds} true moves (needed ${requiredHits}).`));
-      session.steps.resolveFieldEvent(count >= requiredHits);
+      session.internals.resolveFieldEvent(count >= requiredHits);
     },
 
     standBackEvent(): void {
@@ -115,7 +115,7 @@ export function fieldEventOperations(session: Session) {
       else if (kind === 'disarm') {
         session.printLine(detail(`The party steps around ${node.name}, leaving it armed.`));
       } else session.printLine(detail(node.standBackText || 'The party moves on.'));
-      session.steps.finishFieldEvent(!blocking, `Killed by ${node.name}.`);
+      session.internals.finishFieldEvent(!blocking, `Killed by ${node.name}.`);
     },
   };
 }
@@ -167,16 +167,16 @@ function subjectOf({ encounterType, trap, node }: Encounter): EventSubject | nul
   return encounterType === 'swim_obstacle' ? { kind: 'swim', node } : null;
 }
 
-export function fieldEventSteps(
+export function fieldEventInternals(
   session: Session,
-): Pick<SessionSteps, 'startFieldEvent' | 'resolveFieldEvent' | 'applyEventDamage' | 'finishFieldEvent'> {
+): Pick<SessionInternals, 'startFieldEvent' | 'resolveFieldEvent' | 'applyEventDamage' | 'finishFieldEvent'> {
   return {
     startFieldEvent(encounter) {
-      const { steps } = session;
+      const { internals } = session;
       const subject = subjectOf(encounter);
       if (!subject) {
         session.printLine(block(`⚠ An event here failed to load (${encounter.encounterType}).`));
-        steps.advanceDungeon();
+        internals.advanceDungeon();
         session.state = STATES.HOME;
         return;
       }
@@ -192,8 +192,8 @@ export function fieldEventSteps(
           block(`${EVENT_ICON.terminal} ${node.name}`),
           detail('No one in the party can work the terminal. Its cursor blinks on, unimpressed.'),
         );
-        steps.advanceDungeon();
-        steps.autoSave();
+        internals.advanceDungeon();
+        internals.autoSave();
         session.state = STATES.HOME;
         return;
       }
@@ -218,7 +218,7 @@ export function fieldEventSteps(
       const cause = `Killed by ${node.name || 'an obstacle'}.`;
       if (success) rewardEvent(session, event);
       else failEvent(session, event);
-      session.steps.finishFieldEvent(success || !blocking, cause);
+      session.internals.finishFieldEvent(success || !blocking, cause);
     },
 
     applyEventDamage(hazard, attempterId) {
@@ -236,15 +236,15 @@ export function fieldEventSteps(
     },
 
     finishFieldEvent(advance, cause) {
-      const { steps } = session;
+      const { internals } = session;
       session.pendingEvent = null;
-      steps.clearEncounterFlags();
+      internals.clearEncounterFlags();
       if (runEnded(session, cause)) return;
-      if (advance) steps.advanceDungeon();
-      steps.runAutoConsume();
-      steps.autoSave();
+      if (advance) internals.advanceDungeon();
+      internals.runAutoConsume();
+      internals.autoSave();
       session.state = STATES.HOME;
-      steps.runDeferredActions();
+      internals.runDeferredActions();
     },
   };
 }

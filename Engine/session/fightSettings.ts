@@ -1,9 +1,9 @@
 import { CombatBridge, isAiProfile } from '../combat';
 import { Modifiers } from '../datalayer';
+import { detail } from '../lines';
 import { changeMember, loadMember } from '../services/members';
 import type { CombatMode } from '../types';
 import { COMBAT_MODES, type Session } from './context';
-import { detail } from './lines';
 
 const AUTO_CONSUME = {
   eat: { flag: 'autoEat', label: 'Auto-Eat' },
@@ -24,7 +24,7 @@ export function fightSettingOperations(session: Session) {
       session.printLine(detail(`Combat mode: ${mode}`));
       if (!session.loadedSave) return;
       session.save = { ...session.save, combatMode: mode };
-      session.steps.store();
+      session.internals.store();
     },
 
     getCombatMode: () => session.combatMode,
@@ -38,7 +38,7 @@ export function fightSettingOperations(session: Session) {
       session.save =
         on === true ? Modifiers.setFlag(session.save, flag) : Modifiers.clearFlag(session.save, flag);
       session.printLine(detail(`${label}: ${on === true ? 'ON' : 'OFF'}`));
-      session.steps.store();
+      session.internals.store();
     },
 
     getAiProfiles: () =>

@@ -7,7 +7,7 @@ import { STATES } from './context';
 import { fightSettingOperations } from './fightSettings';
 import { fightOperations } from './fights';
 import { fightViewOperations } from './fightView';
-import { flightOperations } from './flight';
+import { fleeOperations } from './flee';
 import { testSession } from './testSession';
 
 afterEach(() => Rng.restore());
@@ -34,7 +34,7 @@ function facing(enemies: readonly Partial<EnemyRecord>[] = [{}], more: Partial<S
   const session = testSession({ party: [putMember('ann'), putMember('bob')], ...more });
   session.pendingFight = encounter;
   session.state = STATES.COMBAT_PENDING;
-  const operations = { ...fightOperations(session), ...flightOperations(session) };
+  const operations = { ...fightOperations(session), ...fleeOperations(session) };
   return { session, ...operations };
 }
 

@@ -1,6 +1,7 @@
 import { MANUAL_SIDE_CAP } from '../battlefields';
 import { CombatBridge } from '../combat';
 import { Modifiers } from '../datalayer';
+import { block, detail } from '../lines';
 import { loadMember, partyMembers } from '../services/members';
 import type {
   CombatMode,
@@ -10,9 +11,8 @@ import type {
   Encounter,
   PlayerAction,
 } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
+import { type Session, type SessionInternals, STATES } from './context';
 import { payForItems } from './itemOrders';
-import { block, detail } from './lines';
 
 const MIN_TURN_CAP = 30;
 
@@ -28,7 +28,7 @@ export function fightOperations(session: Session) {
         return;
       }
       session.pendingFight = null;
-      session.steps.startFight(encounter);
+      session.internals.startFight(encounter);
     },
 
     /** Plays exactly one turn. */
@@ -56,7 +56,7 @@ export function fightOperations(session: Session) {
   };
 }
 
-export function fightSteps(session: Session): Pick<SessionSteps, 'startFight'> {
+export function fightInternals(session: Session): Pick<SessionInternals, 'startFight'> {
   return {
     startFight(enc) {
       const members = partyMembers(session.save).map(({ inst }) => inst);
@@ -142,5 +142,5 @@ export function endFight(session: Session, outcome: CombatResult['outcome']): vo
     ammoUsed: fight.ammoUsed ?? {},
   };
   session.fight = null;
-  session.steps.applyCombatResult(result, enc, fallenBefore);
+  session.internals.applyCombatResult(result, enc, fallenBefore);
 }

@@ -1,5 +1,6 @@
 import { Modifiers } from '../datalayer';
 import { wholeBetween } from '../draws';
+import { AUTO_SAVED, block, detail, entry } from '../lines';
 import { tag } from '../logtags';
 import { givesQuests, joinsParty, meetsReputation } from '../reputation';
 import { partyMembers } from '../services/members';
@@ -10,9 +11,8 @@ import { getSkillLevel } from '../skills';
 import { enqueueScene } from '../story';
 import type { CompanionTemplate, Encounter, NodePayload, Quest, QuestRewards } from '../types';
 import { type Session, STATES } from './context';
+import { runEnded } from './core';
 import { listItems, packItems, rollDrops } from './drops';
-import { runEnded } from './frame';
-import { block, detail, entry } from './lines';
 
 /*
  * What the party comes across without a fight: each is over when its function returns,
@@ -20,28 +20,28 @@ import { block, detail, entry } from './lines';
  */
 
 export function gather(session: Session, { gatheringNodes }: Encounter): void {
-  const { steps } = session;
+  const { internals } = session;
   const nodes = gatheringNodes.filter((node) => 'nodeId' in node);
   session.printLine(block(`🌿 Gathering — ${nodes.map(({ name }) => name).join(', ')}`));
   session.save = Modifiers.codexFire(session.save, 'first_gather');
   for (const node of nodes) gatherNode(session, node);
-  steps.completeCollectQuests();
-  steps.clearEncounterFlags();
-  steps.autoSave();
+  internals.completeCollectQuests();
+  internals.clearEncounterFlags();
+  internals.autoSave();
   session.state = STATES.HOME;
 }
 
 function gatherNode(session: Session, node: NodePayload): void {
-  const { steps } = session;
+  const { internals } = session;
   const { name, requiredProfession: profession, minSkillLevel, drops, rolls } = node;
-  if (profession && minSkillLevel > steps.partyBestSkill(profession)) {
+  if (profession && minSkillLevel > internals.partyBestSkill(profession)) {
     session.printLine(detail(`${name} is beyond the party's ${profession} skill (needs ${minSkillLevel}).`));
     return;
   }
   const found = rollDrops(drops, rolls);
   session.save = packItems(session.save, found);
-  steps.recordCollections([], found);
-  steps.bumpStoryCounter('nodes_gathered');
+  internals.recordCollections([], found);
+  internals.bumpStoryCounter('nodes_gathered');
   const harvest = listItems(found, (itemId) => tag('item', itemId));
   session.printLine(
     detail(found.length > 0 ? `Gathered: ${harvest}` : `The ${name} yields nothing this time.`),
@@ -75,7 +75,7 @@ export function takeQuest(session: Session, { quest }: Encounter): void {
   const state = { objectives: open, completed: false, assignedTick };
   session.save = { ...session.save, quests: { ...quests, [id]: state } };
   if (onOffer) session.save = enqueueScene(session.save, onOffer);
-  finishAndStore(session, '✓ Quest accepted.');
+  printAndStore(session, '✓ Quest accepted.');
 }
 
 /** The faction whose standing keeps the quest from the party. */
@@ -102,7 +102,7 @@ function describeRewards({ xp, currency, items = [], reputation = [] }: QuestRew
 
 export function meetCompanion(session: Session, { companionRecruit: recruit }: Encounter): void {
   if (recruit) greet(session, recruit);
-  finishAndStore(session);
+  printAndStore(session);
 }
 
 function greet(session: Session, recruit: CompanionTemplate): void {
@@ -118,7 +118,7 @@ function greet(session: Session, recruit: CompanionTemplate): void {
     session.save = enqueueScene(session.save, encounterDialogue, { force: true });
   } else {
     session.printLine(block('🤝 Companion encounter!'), ...joinDialogue.map((line) => entry(`"${line}"`)));
-    session.steps.recruitToParty(recruit);
+    session.internals.recruitToParty(recruit);
   }
 }
 
@@ -132,7 +132,7 @@ function companionBlocker(
 }
 
 export function openChest(session: Session): void {
-  const { steps } = session;
+  const { internals } = session;
   if (partyMembers(session.save).some(({ inst }) => getSkillLevel(inst, 'lockpicking') >= 1)) {
     const coin = wholeBetween(100, 399);
     session.save = Currency.add(session.save, coin);
@@ -143,19 +143,19 @@ export function openChest(session: Session): void {
   } else {
     session.printLine(block('🔒 Locked Chest — You cannot open it without Lockpicking.'));
   }
-  steps.clearEncounterFlags();
-  steps.autoSave();
+  internals.clearEncounterFlags();
+  internals.autoSave();
   session.state = STATES.HOME;
 }
 
 export function passFishingSpot(session: Session): void {
   session.printLine(block('🎣 Fishing Spot — (fishing not yet implemented)'));
-  session.steps.clearEncounterFlags();
+  session.internals.clearEncounterFlags();
   session.state = STATES.HOME;
 }
 
 export function meetTrap(session: Session, encounter: Encounter): void {
-  const { steps } = session;
+  const { internals } = session;
   const { trap } = encounter;
   session.printLine(block('🪤 Trap!'));
   const living = TrapSystem.livingParty(session.save);
@@ -175,10 +175,10 @@ export function meetTrap(session: Session, encounter: Encounter): void {
       ...lessons,
     );
     if (trap.disarm) {
-      steps.startFieldEvent({ ...encounter, encounterType: 'trap', blocking: false });
+      internals.startFieldEvent({ ...encounter, encounterType: 'trap', blocking: false });
       return;
     }
-    steps.clearEncounterFlags();
+    internals.clearEncounterFlags();
   } else {
     session.printLine(
       detail(`🪤 ${trap?.name || 'A hidden trap'} springs — no one saw it coming!`),
@@ -186,18 +186,18 @@ export function meetTrap(session: Session, encounter: Encounter): void {
       ...TrapSystem.fire(session.save, trap),
       ...lessons,
     );
-    steps.clearEncounterFlags();
+    internals.clearEncounterFlags();
     if (runEnded(session, `Killed by ${trap?.name || 'a hidden trap'}.`)) return;
   }
-  steps.advanceDungeon();
-  steps.autoSave();
+  internals.advanceDungeon();
+  internals.autoSave();
   session.state = STATES.HOME;
 }
 
 /** Ends a meeting with its news and the store's own line, both less indented than elsewhere. */
-function finishAndStore(session: Session, ...news: readonly string[]): void {
-  session.steps.clearEncounterFlags();
-  const { ok } = session.steps.store();
-  session.printLine(...[...news, ok ? '✓ Auto-saved.' : '✗ Save failed.'].map(entry));
+function printAndStore(session: Session, ...news: readonly string[]): void {
+  session.internals.clearEncounterFlags();
+  const { ok } = session.internals.store();
+  session.printLine(...[...news, ok ? AUTO_SAVED : '✗ Save failed.'].map(entry));
   session.state = STATES.HOME;
 }

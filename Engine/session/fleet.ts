@@ -2,8 +2,8 @@ import { loadMember } from '../services/members';
 import { assignNavigator, assignPilot, equipShipPart, type FleetRow, listShips } from '../ships';
 import { getSkillLevel } from '../skills';
 import type { PartySlot } from '../types';
+import { runShipCommand } from './battlefieldCommands';
 import type { Session } from './context';
-import { runShipCommand } from './fieldCommands';
 
 export interface CrewRow {
   readonly instanceId: string;

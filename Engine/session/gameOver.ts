@@ -1,9 +1,9 @@
+import { block, detail } from '../lines';
 import { own } from '../own';
 import { loadMember } from '../services/members';
 import { normSkill, SKILL_DEFS } from '../skills';
 import type { CompanionInstance, Memorial } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 
 type Remembered = Pick<CompanionInstance, 'name' | 'classId' | 'level' | 'skills'>;
 
@@ -12,12 +12,12 @@ const NOBODY: Remembered = { name: 'Viza Dedade', classId: 'unknown', level: 0, 
 
 const TOP_SKILLS = 8;
 
-export function gameOverSteps(session: Session): Pick<SessionSteps, 'recordGameOver'> {
+export function gameOverInternals(session: Session): Pick<SessionInternals, 'recordGameOver'> {
   return {
     /** Ends the run for good. Whatever was waiting for the encounter's end never runs. */
     recordGameOver(cause) {
       session.save = { ...session.save, gameOver: true, memorial: memorialOf(session, cause) };
-      session.steps.store();
+      session.internals.store();
       session.printLine(
         block(`💀 GAME OVER — ${cause}`),
         detail("Viza Dedade's story ends here. A Memorial Card has been recorded."),

@@ -1,23 +1,23 @@
 import { Loader, Modifiers } from '../datalayer';
+import { detail } from '../lines';
 import { own } from '../own';
 import { takeFromStacks } from '../services/bag';
 import { TimeSystem } from '../services/clock';
 import { changeMember, loadMember } from '../services/members';
 import type { ItemTemplate, Save } from '../types';
 import type { Session } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 import { findPiece, type Piece, type SocketTarget } from './sockets';
 
 /** Gems in sockets, and what is laid on a member's gear slots for good. */
 export function gemOperations(session: Session) {
   return {
     socketGem: (target: SocketTarget | null | undefined, gemId: string, index: number): void =>
-      tellRefusal(session, socketGem(session, target, gemId, index)),
+      printRefusal(session, socketGem(session, target, gemId, index)),
     removeGem: (target: SocketTarget | null | undefined, index: number): void =>
-      tellRefusal(session, removeGem(session, target, index)),
+      printRefusal(session, removeGem(session, target, index)),
     applyEnchant: (target: SocketTarget | null | undefined, enchantId: string): void =>
-      tellRefusal(session, applyEnchant(session, target, enchantId)),
+      printRefusal(session, applyEnchant(session, target, enchantId)),
   };
 }
 
@@ -27,7 +27,7 @@ function socketGem(
   gemId: string,
   index: number,
 ): Refusal {
-  const { save, steps } = session;
+  const { save, internals } = session;
   const inventory = takeFromStacks(save.inventory, gemId, 1);
   if (!inventory) return "You don't have that gem.";
   if (loadItem(gemId)?.type !== 'socketable') return "That can't be socketed.";
@@ -39,30 +39,32 @@ function socketGem(
   let now: Save = { ...save, inventory };
   if (displaced) now = Modifiers.addToInventory(now, displaced);
   session.save = piece.withGems(now, withGem(piece, index, gemId));
-  const returned = displaced ? ` (returned ${steps.itemName(displaced)})` : '';
+  const returned = displaced ? ` (returned ${internals.itemName(displaced)})` : '';
   session.printLine(
-    detail(`◆ Socketed ${steps.itemName(gemId)} into ${steps.itemName(piece.itemId)}${returned}.`),
+    detail(`◆ Socketed ${internals.itemName(gemId)} into ${internals.itemName(piece.itemId)}${returned}.`),
   );
-  steps.bumpStoryCounter('gems_socketed');
-  steps.autoSave();
+  internals.bumpStoryCounter('gems_socketed');
+  internals.autoSave();
   return null;
 }
 
 function removeGem(session: Session, target: SocketTarget | null | undefined, index: number): Refusal {
-  const { save, steps } = session;
+  const { save, internals } = session;
   const piece = findPiece(save, target);
   if (!piece?.sockets) return 'That item has no sockets.';
   const gemId = piece.gems[index];
   if (!gemId) return 'That socket is empty.';
   session.save = Modifiers.addToInventory(piece.withGems(save, withGem(piece, index, null)), gemId);
-  session.printLine(detail(`◇ Removed ${steps.itemName(gemId)} from ${steps.itemName(piece.itemId)}.`));
-  steps.autoSave();
+  session.printLine(
+    detail(`◇ Removed ${internals.itemName(gemId)} from ${internals.itemName(piece.itemId)}.`),
+  );
+  internals.autoSave();
   return null;
 }
 
 /** It belongs to the member's slot, whatever is worn there; what was there before is lost. */
 function applyEnchant(session: Session, target: SocketTarget | null | undefined, enchantId: string): Refusal {
-  const { save, steps } = session;
+  const { save, internals } = session;
   const { instanceId, slot } = target ?? {};
   if (!instanceId || !slot) return 'No slot chosen.';
   const inventory = takeFromStacks(save.inventory, enchantId, 1);
@@ -80,11 +82,11 @@ function applyEnchant(session: Session, target: SocketTarget | null | undefined,
   const done = isImplant
     ? `Installed ${enchant.name} into ${member.name}'s ${slot}`
     : `Enchanted ${member.name}'s ${slot} with ${enchant.name}`;
-  const replaced = previous ? ` (replaced ${steps.itemName(previous)}, no refund)` : '';
+  const replaced = previous ? ` (replaced ${internals.itemName(previous)}, no refund)` : '';
   session.printLine(detail(`✦ ${done}${replaced}.`));
-  steps.bumpStoryCounter(isImplant ? 'implants_installed' : 'enchants_applied');
+  internals.bumpStoryCounter(isImplant ? 'implants_installed' : 'enchants_applied');
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft, 'enchant');
-  steps.autoSave();
+  internals.autoSave();
   return null;
 }
 

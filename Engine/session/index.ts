@@ -1,66 +1,66 @@
-import { achievementOperations, achievementSteps } from './achievements';
+import { achievementInternals, achievementOperations } from './achievements';
 import { socketOperations } from './addSocket';
 import { assaultOperations } from './assaults';
 import { bagOperations } from './bag';
+import { battlefieldInternals, battlefieldOperations } from './battlefields';
 import { campOperations } from './camp';
 import { characterOperations } from './character';
-import { collectQuestSteps } from './collectQuests';
-import { Session, type SessionSteps, STATES } from './context';
+import { collectQuestInternals } from './collectQuests';
+import { Session, type SessionInternals, STATES } from './context';
+import { coreInternals, coreOperations } from './core';
 import { craftingOperations } from './crafting';
-import { dungeonOperations, dungeonSteps } from './dungeons';
-import { encounterOperations, encounterSteps } from './encounters';
+import { dungeonInternals, dungeonOperations } from './dungeons';
+import { encounterInternals, encounterOperations } from './encounters';
 import { equipmentOperations } from './equipment';
 import { fieldAbilityOperations } from './fieldAbilities';
-import { fieldEventOperations, fieldEventSteps } from './fieldEvents';
-import { fieldOperations, fieldSteps } from './fields';
+import { fieldEventInternals, fieldEventOperations } from './fieldEvents';
 import { fightSettingOperations } from './fightSettings';
-import { fightOperations, fightSteps } from './fights';
+import { fightInternals, fightOperations } from './fights';
 import { fightViewOperations } from './fightView';
+import { fleeOperations } from './flee';
 import { fleetOperations } from './fleet';
-import { flightOperations } from './flight';
-import { frameOperations, frameSteps } from './frame';
-import { gameOverSteps } from './gameOver';
+import { gameOverInternals } from './gameOver';
 import { gemOperations } from './gems';
 import { parleyOperations } from './parley';
 import { partyOperations } from './party';
 import { partyViewOperations } from './partyViews';
 import { petOperations } from './pets';
-import { provisionSteps } from './provisions';
-import { recruitSteps } from './recruits';
-import { resultSteps } from './results';
+import { provisionInternals } from './provisions';
+import { recruitInternals } from './recruits';
+import { resultInternals } from './results';
 import { savingOperations } from './saving';
-import { sceneOperations, sceneSteps } from './scenes';
+import { sceneInternals, sceneOperations } from './scenes';
 import { shopOperations } from './shops';
-import { snareOperations, snareSteps, watchSnares } from './snares';
-import { travelOperations, travelSteps } from './travel';
-import { zoneStorySteps } from './zoneStories';
+import { snareInternals, snareOperations, watchSnares } from './snares';
+import { travelInternals, travelOperations } from './travel';
+import { zoneStoryInternals } from './zoneStories';
 
 /** Binds what the subjects call on each other. */
-export function bindSteps(session: Session): SessionSteps {
+export function bindInternals(session: Session): SessionInternals {
   return {
-    ...frameSteps(session),
-    ...encounterSteps(session),
-    ...fieldEventSteps(session),
-    ...dungeonSteps(session),
-    ...travelSteps(session),
-    ...recruitSteps(session),
-    ...zoneStorySteps(session),
-    ...fightSteps(session),
-    ...resultSteps(session),
-    ...gameOverSteps(session),
-    ...provisionSteps(session),
-    ...sceneSteps(session),
-    ...achievementSteps(session),
-    ...snareSteps(session),
-    ...collectQuestSteps(session),
-    ...fieldSteps(session),
+    ...coreInternals(session),
+    ...encounterInternals(session),
+    ...fieldEventInternals(session),
+    ...dungeonInternals(session),
+    ...travelInternals(session),
+    ...recruitInternals(session),
+    ...zoneStoryInternals(session),
+    ...fightInternals(session),
+    ...resultInternals(session),
+    ...gameOverInternals(session),
+    ...provisionInternals(session),
+    ...sceneInternals(session),
+    ...achievementInternals(session),
+    ...snareInternals(session),
+    ...collectQuestInternals(session),
+    ...battlefieldInternals(session),
   };
 }
 
 /** Everything that the subjects offer. */
 function joinOperations(session: Session) {
   return {
-    ...frameOperations(session),
+    ...coreOperations(session),
     ...savingOperations(session),
     ...encounterOperations(session),
     ...parleyOperations(session),
@@ -68,7 +68,7 @@ function joinOperations(session: Session) {
     ...dungeonOperations(session),
     ...travelOperations(session),
     ...fightOperations(session),
-    ...flightOperations(session),
+    ...fleeOperations(session),
     ...fightSettingOperations(session),
     ...fightViewOperations(session),
     ...sceneOperations(session),
@@ -86,7 +86,7 @@ function joinOperations(session: Session) {
     ...socketOperations(session),
     ...shopOperations(session),
     ...craftingOperations(session),
-    ...fieldOperations(session),
+    ...battlefieldOperations(session),
     ...fleetOperations(session),
     ...assaultOperations(session),
   };
@@ -95,7 +95,7 @@ function joinOperations(session: Session) {
 /** A new session, with no game loaded yet: the one door through which the host plays. */
 export function createSession() {
   const session = new Session();
-  session.steps = bindSteps(session);
+  session.internals = bindInternals(session);
   watchSnares(session);
   const all = joinOperations(session);
   return {

@@ -1,8 +1,8 @@
 import { Loader } from '../datalayer';
+import { detail } from '../lines';
 import { takeItems } from '../services/bag';
 import type { ItemTemplate, PlayerAction } from '../types';
 import type { Session } from './context';
-import { detail } from './lines';
 
 type ItemOrder = Extract<PlayerAction, { type: 'use_item' }>;
 

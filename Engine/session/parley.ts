@@ -1,5 +1,6 @@
 import { Loader } from '../datalayer';
 import { PartySkills } from '../encounters';
+import { block, detail } from '../lines';
 import {
   narrate,
   negotiatorScore,
@@ -12,7 +13,6 @@ import { loadMember } from '../services/members';
 import { getSkillLevel } from '../skills';
 import type { Encounter, Reaction, Register } from '../types';
 import { type Session, STATES } from './context';
-import { block, detail } from './lines';
 
 export interface NegotiationView {
   readonly register: Register;
@@ -71,12 +71,12 @@ export function parleyOperations(session: Session) {
       const { encounter, reaction } = pending;
       const { register, standing } = reaction;
       if (resolveParley(parleyChance(negotiatorScore(speaker, register), standing))) {
-        session.steps.settlePeacefully(encounter, instanceId, 'parley_success');
+        session.internals.settlePeacefully(encounter, instanceId, 'parley_success');
         return;
       }
       session.pendingNegotiation = null;
       session.printLine(block(`⚔ ${narrate(register, 'parley_fail')}`));
-      session.steps.offerFight(encounter);
+      session.internals.offerFight(encounter);
     },
 
     attackFromNegotiation() {
@@ -84,7 +84,7 @@ export function parleyOperations(session: Session) {
       if (!pending) return refuse('No negotiation in progress.');
       session.pendingNegotiation = null;
       session.printLine(block('⚔ You choose steel over words.'));
-      session.steps.offerFight(pending.encounter);
+      session.internals.offerFight(pending.encounter);
     },
   };
 }

@@ -85,7 +85,7 @@ test('a move ordered in a fight follows after it, and asks again', () => {
   removeFromParty('player_main');
   expect(ids()[0]).toHaveLength(2);
   session.state = STATES.HOME;
-  session.steps.runDeferredActions();
+  session.internals.runDeferredActions();
   expect(session.flush().at(-1)).toBe("   The party can't go empty — someone has to hold the field.");
   expect(ids()[0]).toEqual(['player_main']);
 });

@@ -1,10 +1,10 @@
 import { Loader } from '../datalayer';
+import { detail } from '../lines';
 import { loadMember } from '../services/members';
 import { normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
 import type { CompanionInstance, PartySlot, Save } from '../types';
 import { type Session, STATES } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** A member as the guildhall lists it. */
 export interface RosterEntry extends CompanionInstance {
@@ -15,14 +15,14 @@ export interface RosterEntry extends CompanionInstance {
 /** Who travels and who waits in the guildhall. Moves ordered during a fight follow after it. */
 export function partyOperations(session: Session) {
   const move = (key: string, tryMove: () => Refusal) => {
-    const run = () => tellRefusal(session, tryMove());
-    if (session.state === STATES.IN_COMBAT) session.steps.deferUntilAfterEncounter(key, run);
+    const run = () => printRefusal(session, tryMove());
+    if (session.state === STATES.IN_COMBAT) session.internals.deferUntilAfterEncounter(key, run);
     else run();
   };
   const settle = (party: Save['party'], roster: Save['party'], news: string): null => {
     session.save = { ...session.save, party, roster };
     session.printLine(detail(`✓ ${news}`));
-    session.steps.autoSave();
+    session.internals.autoSave();
     return null;
   };
 
@@ -33,7 +33,7 @@ export function partyOperations(session: Session) {
     },
 
     addToParty(instanceId: string): void {
-      move(`add ${session.steps.memberName(instanceId)} to the party`, () => {
+      move(`add ${session.internals.memberName(instanceId)} to the party`, () => {
         const { party, roster = [] } = session.save;
         if (isAlone(session.save)) return SOLO_REFUSAL;
         const slot = find(roster, instanceId);
@@ -43,27 +43,27 @@ export function partyOperations(session: Session) {
           settle(
             [...party, slot],
             without(roster, slot),
-            `${session.steps.memberName(instanceId)} joined the party.`,
+            `${session.internals.memberName(instanceId)} joined the party.`,
           )
         );
       });
     },
 
     removeFromParty(instanceId: string): void {
-      move(`move ${session.steps.memberName(instanceId)} to the guildhall`, () => {
+      move(`move ${session.internals.memberName(instanceId)} to the guildhall`, () => {
         const { party, roster = [] } = session.save;
         const slot = find(party, instanceId);
         if (!slot) return `${instanceId} is not in your party.`;
         if (party.length <= 1) return "The party can't go empty — someone has to hold the field.";
-        const news = `${session.steps.memberName(instanceId)} moved to the guildhall.`;
+        const news = `${session.internals.memberName(instanceId)} moved to the guildhall.`;
         return settle(without(party, slot), [...roster, slot], news);
       });
     },
 
     /** The newcomer takes the other's place in the party's order. */
     swapPartyMember(partyInstanceId: string, rosterInstanceId: string): void {
-      const leaving = session.steps.memberName(partyInstanceId);
-      const joining = session.steps.memberName(rosterInstanceId);
+      const leaving = session.internals.memberName(partyInstanceId);
+      const joining = session.internals.memberName(rosterInstanceId);
       move(`swap ${leaving} for ${joining}`, () => {
         const { party, roster = [] } = session.save;
         if (isAlone(session.save)) return SOLO_REFUSAL;
@@ -109,7 +109,7 @@ function isAlone({ solo }: Save): boolean {
 
 function joinRefusal(session: Session, { templateId }: PartySlot): Refusal {
   const template = Loader.load(`templates/companions/${templateId}`, 'companion').data;
-  const reason = template && session.steps.recruitBlocker(template);
+  const reason = template && session.internals.recruitBlocker(template);
   if (!template || !reason) return null;
   return `${template.name}: "${template.refuseLine || `Not while you stand where you stand with ${reason}.`}"`;
 }

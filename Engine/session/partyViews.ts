@@ -1,11 +1,11 @@
 import { getStatsAtLevel, paragonXpOf, xpToNextLevel } from '../leveltables';
+import { detail, header } from '../lines';
 import { paragonBadge, paragonFromXp } from '../paragon';
 import { repTier } from '../reputation';
 import { loadMember, partyMembers } from '../services/members';
 import { normSkill, professionsOf } from '../skills';
 import type { CompanionInstance } from '../types';
 import { type Session, STATES } from './context';
-import { detail, header } from './lines';
 
 /** The party in plain text. */
 export function partyViewOperations(session: Session) {

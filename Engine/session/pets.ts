@@ -1,9 +1,9 @@
 import { petsForCompanion } from '../combat';
+import { detail } from '../lines';
 import { changeMember, loadMember } from '../services/members';
 import type { PetTemplate } from '../types';
 import type { Session } from './context';
-import { detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 
 /** The pets that a member may choose from. */
 export interface PetsView {
@@ -26,7 +26,7 @@ export function petOperations(session: Session) {
     }
     changeMember(instanceId, (now) => ({ ...now, activePetId: pet?.id ?? null }));
     session.printLine(detail(`✓ ${name}'s active pet set to: ${pet ? pet.name || pet.id : 'none'}.`));
-    session.steps.autoSave();
+    session.internals.autoSave();
     return null;
   };
 
@@ -44,7 +44,7 @@ export function petOperations(session: Session) {
     },
 
     setPetForCompanion(instanceId: string, petId?: string | null): void {
-      tellRefusal(session, choosePet(instanceId, petId || null));
+      printRefusal(session, choosePet(instanceId, petId || null));
     },
   };
 }

@@ -1,13 +1,13 @@
 import crafting from '../../Data/crafting.json';
 import { Loader } from '../datalayer';
 import { ItemsData } from '../itemsdata';
+import { detail } from '../lines';
 import { tag } from '../logtags';
 import { own } from '../own';
 import { takeItems } from '../services/bag';
 import { changeMember, livingMembers } from '../services/members';
 import type { InventoryEntry, Save } from '../types';
-import type { Session, SessionSteps } from './context';
-import { detail } from './lines';
+import type { Session, SessionInternals } from './context';
 
 /** Raw ingredients are kept for the pot: whatever goes into a dish and comes out of none. */
 const INGREDIENTS = rawIngredients();
@@ -38,7 +38,7 @@ const KINDS = {
 type Kind = keyof typeof KINDS;
 
 /** More helpings than this are left for the next rest. */
-const MOST_HELPINGS = 1000;
+const MAX_SERVINGS = 1000;
 
 interface Provision {
   readonly itemId: string;
@@ -53,7 +53,7 @@ interface Guest {
   current: number;
 }
 
-export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsume'> {
+export function provisionInternals(session: Session): Pick<SessionInternals, 'autoConsume'> {
   return {
     /** Hands out food or drink, one helping at a time, always to whoever needs it most. */
     autoConsume(kind) {
@@ -63,7 +63,7 @@ export function provisionSteps(session: Session): Pick<SessionSteps, 'autoConsum
       const provisions = provisionsIn(session.save.inventory, kind);
       const used = new Map<string, number>();
       let hungry: Guest | undefined;
-      for (let helping = 0; helping < MOST_HELPINGS; helping++) {
+      for (let helping = 0; helping < MAX_SERVINGS; helping++) {
         hungry = neediest(guests);
         const portion = hungry && bestPortion(provisions, hungry.max - hungry.current);
         if (!hungry || !portion) break;

@@ -1,9 +1,9 @@
 import { Loader } from '../datalayer';
+import { detail, header } from '../lines';
 import { firstEntryQty } from '../services/bag';
 import { Currency } from '../services/money';
 import type { Recipe, Save } from '../types';
 import { type Session, STATES } from './context';
-import { detail, header } from './lines';
 
 const NAME_WIDTH = 26;
 
@@ -15,7 +15,8 @@ export function renderCrafting(session: Session): void {
   if (recipes.length === 0) session.printLine(detail('No recipes available.'));
   for (const [index, recipe] of recipes.entries()) {
     const { name, requiredProfession, minSkillLevel = 0, inputs } = recipe;
-    const skilled = !requiredProfession || session.steps.partyBestSkill(requiredProfession) >= minSkillLevel;
+    const skilled =
+      !requiredProfession || session.internals.partyBestSkill(requiredProfession) >= minSkillLevel;
     const supplied = missingInputs(session.save, recipe).length === 0;
     const status = !skilled ? '[NEED SKILL] ' : supplied ? '[CAN CRAFT]  ' : '[MISSING MATS]';
     const skill = requiredProfession ? `  (${requiredProfession} ${minSkillLevel}+)` : '';

@@ -46,7 +46,7 @@ test.each([
   },
 ])('$case', ({ save, lines }) => {
   const session = testSession(save);
-  session.steps.recruitToParty(wedge);
+  session.internals.recruitToParty(wedge);
   expect(session.flush()).toEqual(lines);
 });
 
@@ -69,7 +69,7 @@ test.each([
   DataStore.write('templates/companions/biggs', { ...wedge, id: 'biggs', name: 'Biggs' });
   const [ann, wed, biggs] = [putMember('ann'), putMember('wedge'), putMember('biggs')];
   const session = testSession({ mode, party: [ann, wed], roster: [biggs], reputation: { rath: -40_000 } });
-  session.steps.checkWalkouts();
+  session.internals.checkWalkouts();
   expect(session.flush()).toEqual(lines);
   const ids = (slots?: readonly PartySlot[]) => slots?.map(({ templateId }) => templateId);
   const { party, roster, walkouts } = session.save;
@@ -85,12 +85,12 @@ test('a faction hunts whom it hates on its own ground, and a story boss goes fir
   });
   const at = (standing: number, currentZone = 'colonial_sewers') =>
     testSession({ currentZone, reputation: { vermin: standing } });
-  expect(at(-60_000).steps.rollFactionAmbush()).toBeNull();
-  expect(at(-60_001, 'old_stones').steps.rollFactionAmbush()).toBeNull();
+  expect(at(-60_000).internals.rollFactionAmbush()).toBeNull();
+  expect(at(-60_001, 'old_stones').internals.rollFactionAmbush()).toBeNull();
   const hunted = at(-60_001);
-  expect(hunted.steps.rollFactionAmbush()?.enemies[0]?.id).toBe('tunnel_roach');
-  expect(hunted.steps.startStoryBoss('nobody')).toBe(false);
-  expect(hunted.steps.startStoryBoss('sewer_mutant')).toBe(true);
+  expect(hunted.internals.rollFactionAmbush()?.enemies[0]?.id).toBe('tunnel_roach');
+  expect(hunted.internals.startStoryBoss('nobody')).toBe(false);
+  expect(hunted.internals.startStoryBoss('sewer_mutant')).toBe(true);
   expect(hunted.pendingFight).toMatchObject({ _storyBoss: 'sewer_mutant', encounterType: 'combat' });
   expect(hunted.flush()).toEqual([
     '\n⚠ The Vermin ambush!',

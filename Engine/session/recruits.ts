@@ -1,19 +1,19 @@
 import { buildCompanionInstance } from '../companions';
 import { DataStore, Loader, Modifiers } from '../datalayer';
+import { entry } from '../lines';
 import { joinsParty } from '../reputation';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
 import type { CompanionTemplate, PartySlot } from '../types';
-import type { Session, SessionSteps } from './context';
-import { entry } from './lines';
+import type { Session, SessionInternals } from './context';
 
 /** Larger parties share the lessons of a fight ever more thinly. */
 const FULL_XP_PARTY = 5;
 
 /** Who joins the party, and who leaves it over the company that it keeps. */
-export function recruitSteps(
+export function recruitInternals(
   session: Session,
-): Pick<SessionSteps, 'recruitToParty' | 'recruitBlocker' | 'checkWalkouts'> {
+): Pick<SessionInternals, 'recruitToParty' | 'recruitBlocker' | 'checkWalkouts'> {
   return {
     recruitBlocker(template) {
       if (session.save.walkouts?.includes(template.id)) return 'walked_out';
@@ -22,7 +22,7 @@ export function recruitSteps(
 
     recruitToParty(template) {
       const { id, name, refuseLine, codexUnlock } = template;
-      const blocker = session.steps.recruitBlocker(template);
+      const blocker = session.internals.recruitBlocker(template);
       if (blocker === 'walked_out') {
         session.printLine(entry(`${name} is gone from this story and will not return.`));
         return;

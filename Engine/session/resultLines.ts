@@ -1,9 +1,9 @@
+import { detail, header } from '../lines';
 import { tag } from '../logtags';
 import { DeathHandler } from '../services/death';
 import { partyMembers } from '../services/members';
 import { Currency } from '../services/money';
 import type { CombatResult, Encounter, ItemQty, QuestStep, RewardSummary, Save } from '../types';
-import { detail, header } from './lines';
 
 /** What the player reads after a fight. */
 export function resultLines(
@@ -14,25 +14,26 @@ export function resultLines(
 ): string[] {
   const { currency, loot, levelUps, skillXp, questProgress, reputation = [], butchery } = summary;
   const lines = [header('Encounter Results')];
-  const tell = (text: string) => void lines.push(detail(text));
+  const addLine = (text: string) => void lines.push(detail(text));
 
-  tell(`Outcome:   ${outcome.toUpperCase()}`);
-  tell(`Turns:     ${turns}`);
-  if (summary.xp !== 0 || (summary.xpMult ?? 1) < 1) tell(xpText(summary, encounter));
+  addLine(`Outcome:   ${outcome.toUpperCase()}`);
+  addLine(`Turns:     ${turns}`);
+  if (summary.xp !== 0 || (summary.xpMult ?? 1) < 1) addLine(xpText(summary, encounter));
   lines.push(...levelUps);
-  if (currency !== 0) tell(`Currency:  +${Currency.toString(currency)}`);
-  if (pickpocketGold > 0) tell(`Pickpocket: +${Currency.toString(pickpocketGold)}`);
-  if (soulShardsGained > 0) tell(`Soul Shard: +${soulShardsGained} added to bag`);
-  if (loot.length > 0) tell(`Loot:      ${tagged(loot)}`);
-  for (const [skillId, amount] of Object.entries(skillXp)) tell(`${skillId} skill +${amount} xp`);
-  for (const step of questProgress) tell(questText(step));
-  for (const { factionId, amount } of reputation) tell(`Rep: ${amount > 0 ? '+' : ''}${amount} ${factionId}`);
+  if (currency !== 0) addLine(`Currency:  +${Currency.toString(currency)}`);
+  if (pickpocketGold > 0) addLine(`Pickpocket: +${Currency.toString(pickpocketGold)}`);
+  if (soulShardsGained > 0) addLine(`Soul Shard: +${soulShardsGained} added to bag`);
+  if (loot.length > 0) addLine(`Loot:      ${tagged(loot)}`);
+  for (const [skillId, amount] of Object.entries(skillXp)) addLine(`${skillId} skill +${amount} xp`);
+  for (const step of questProgress) addLine(questText(step));
+  for (const { factionId, amount } of reputation)
+    addLine(`Rep: ${amount > 0 ? '+' : ''}${amount} ${factionId}`);
   if (butchery) {
     const { corpses, drops } = butchery;
     const found = drops.length > 0 ? tagged(drops) : 'nothing useful recovered';
-    tell(`🐾 Butchered ${corpses} beast corpse${corpses > 1 ? 's' : ''}: ${found}`);
+    addLine(`🐾 Butchered ${corpses} beast corpse${corpses > 1 ? 's' : ''}: ${found}`);
   }
-  if (save.mode !== 'hardcore') for (const text of downedTexts(save)) tell(text);
+  if (save.mode !== 'hardcore') for (const text of downedTexts(save)) addLine(text);
   return lines;
 }
 

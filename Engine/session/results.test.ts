@@ -44,7 +44,7 @@ const ended = (more: Partial<CombatResult>): CombatResult => ({
 
 function settle(save: Partial<Save>, result: Partial<CombatResult>, encounter: Partial<Encounter> = {}) {
   const session = testSession(save);
-  session.steps.applyCombatResult(ended(result), { ...cellar, ...encounter }, new Set());
+  session.internals.applyCombatResult(ended(result), { ...cellar, ...encounter }, new Set());
   return { session, lines: session.flush() };
 }
 
@@ -201,7 +201,7 @@ test.each([
   });
   const party = hp.map((currentHp, index) => putMember(`guest_${index}`, { currentHp, maxHp: 100 }));
   const session = testSession({ party, inventory });
-  session.steps.autoConsume('eat');
+  session.internals.autoConsume('eat');
   expect(session.flush()).toEqual([`   Auto-Eat: ${eaten}`]);
   expect(party.map(({ instanceId }) => memberNow(instanceId).currentHp)).toEqual(after);
 });
@@ -209,6 +209,6 @@ test.each([
 test('an empty larder is told every time', () => {
   const party = [putMember('ann', { currentMp: 3, maxMp: 30 })];
   const session = testSession({ party });
-  session.steps.autoConsume('drink');
+  session.internals.autoConsume('drink');
   expect(session.flush()).toEqual(['   Auto-Drink: out of drink — ann still at 3/30 mana.']);
 });

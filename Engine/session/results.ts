@@ -1,4 +1,5 @@
 import { Modifiers } from '../datalayer';
+import { AUTO_SAVED, block, detail } from '../lines';
 import { TimeSystem } from '../services/clock';
 import { DeathHandler } from '../services/death';
 import { loadMember } from '../services/members';
@@ -7,43 +8,42 @@ import { RewardEngine } from '../services/rewards';
 import { getSkillLevel } from '../skills';
 import { onStoryBossDefeated, onStoryCombatVictory, onStoryWipe } from '../story';
 import type { CombatResult, Encounter, Save } from '../types';
-import { bringHome } from './afterFight';
+import { storeFightResults } from './afterFight';
 import { spendAmmo } from './ammunition';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 import { resultLines } from './resultLines';
 
-export function resultSteps(session: Session): Pick<SessionSteps, 'applyCombatResult'> {
+export function resultInternals(session: Session): Pick<SessionInternals, 'applyCombatResult'> {
   return {
     /** Settles a fight that has ended. The order is a rule: each step builds on the ones before. */
     applyCombatResult(result, encounter, fallenBefore) {
-      const { steps } = session;
+      const { internals } = session;
       session.lastKills = result.kills;
       session.printLine(...result.logs);
       session.save = TimeSystem.advanceTime(session.save, result.turns, 'combat');
-      const somebodyFell = bringHome(session.save, result.party, fallenBefore);
+      const somebodyFell = storeFightResults(session.save, result.party, fallenBefore);
       if (session.save.mode === 'hardcore' && heroHasFallen()) {
-        steps.recordGameOver(slainBy(encounter));
+        internals.recordGameOver(slainBy(encounter));
         return;
       }
 
       const { save, summary } = RewardEngine.apply(result, encounter, session.save);
       session.save = markVictory(takeStolenGoods(save, result), result);
-      moveOn(session, result, encounter);
-      steps.checkWalkouts();
+      advanceAfterFight(session, result, encounter);
+      internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
       if (somebodyFell && everybodyFell && wipeEndsRun(session, result, encounter)) return;
 
       session.state = STATES.REWARD;
       session.printLine(...resultLines(session.save, result, encounter, summary));
-      steps.recordCollections(result.kills, [...summary.loot, ...(summary.butchery?.drops ?? [])]);
-      steps.unlockAchievements();
+      internals.recordCollections(result.kills, [...summary.loot, ...(summary.butchery?.drops ?? [])]);
+      internals.unlockAchievements();
       spendAmmo(session, result);
-      steps.runAutoConsume();
-      const { ok, errors } = steps.store();
-      session.printLine(detail(ok ? '✓ Auto-saved.' : `✗ Save failed: ${errors.join(', ')}`));
+      internals.runAutoConsume();
+      const { ok, errors } = internals.store();
+      session.printLine(detail(ok ? AUTO_SAVED : `✗ Save failed: ${errors.join(', ')}`));
       session.state = STATES.HOME;
-      steps.runDeferredActions();
+      internals.runDeferredActions();
     },
   };
 }
@@ -75,20 +75,20 @@ function markVictory(save: Save, { outcome }: CombatResult): Save {
 }
 
 /** The story, the dungeon and the battlefield go on from here. */
-function moveOn(session: Session, result: CombatResult, encounter: Encounter): void {
+function advanceAfterFight(session: Session, result: CombatResult, encounter: Encounter): void {
   if (encounter.battlefield) {
-    session.steps.settleTileBattle(result, encounter.battlefield);
+    session.internals.settleTileBattle(result, encounter.battlefield);
   } else if (result.outcome === 'victory') {
     const { save, defeated } = onStoryBossDefeated(session.save, result.kills);
     session.save = defeated ? save : onStoryCombatVictory(save);
-    session.steps.advanceDungeon(encounter);
+    session.internals.advanceDungeon(encounter);
   }
 }
 
 function wipeEndsRun(session: Session, { outcome }: CombatResult, { _storyBoss }: Encounter): boolean {
   session.save = DeathHandler.handleWipe(session.save);
   if (session.save.wipedOut) {
-    session.steps.recordGameOver('The party was wiped out.');
+    session.internals.recordGameOver('The party was wiped out.');
     return true;
   }
   session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));

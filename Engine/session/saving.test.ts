@@ -77,17 +77,17 @@ test('games of older versions are brought up to date', () => {
 test('play time adds up from store to store', () => {
   vi.useFakeTimers();
   const session = testSession({ playtime: 100 });
-  session.steps.store();
+  session.internals.store();
   const before = session.save.playtime ?? 0;
   vi.advanceTimersByTime(61_500);
-  session.steps.store();
+  session.internals.store();
   expect(session.save.playtime).toBe(before + 61);
   vi.useRealTimers();
 });
 
 test('what was queued runs once, after the encounter', () => {
   const session = testSession();
-  const { deferUntilAfterEncounter, runDeferredActions } = session.steps;
+  const { deferUntilAfterEncounter, runDeferredActions } = session.internals;
   const stoke = () => {
     session.printLine('stoked');
     deferUntilAfterEncounter('stoke the campfire', stoke);
@@ -112,7 +112,7 @@ test('a fallen party wakes poorer and plays on', () => {
     currency: 400,
     party: [putMember('ann', { deathState: 'downed', currentHp: 0 })],
   });
-  expect(session.steps.checkPartyWipe('Killed by a rat.')).toBe(false);
+  expect(session.internals.checkPartyWipe('Killed by a rat.')).toBe(false);
   expect(session.flush()).toEqual(['\n💀 Party wipe! Lost 1s on wipe']);
   expect(session.save.currency).toBe(300);
   expect(memberNow('ann').deathState).toBe('alive');

@@ -1,9 +1,9 @@
+import { block, detail, header } from '../lines';
 import { SaveManager } from '../services/saves';
 import { applyEffects, enqueueScene } from '../story';
 import type { Save } from '../types';
 import { COMBAT_MODES, type Session, STATES } from './context';
-import { storeSave } from './frame';
-import { block, detail, header } from './lines';
+import { storeSave } from './core';
 import { dropLostScenes, migrateCompanionSkills, migrateItemIds, migrateMounts } from './migrations';
 
 const OPENING_QUEST = 'q_under_rath';
@@ -20,21 +20,21 @@ export function savingOperations(session: Session) {
         session.printLine(`ERROR loading save: ${errors.join(', ')}`);
         return false;
       }
-      takeUp(session, data);
+      resumeGame(session, data);
       session.printLine(
         block('Welcome to Kestrune'),
         `Save loaded: slot "${slotId}" | Zone: ${data.currentZone} | Party: ${data.party.length}`,
       );
-      const { steps } = session;
-      if (tellOpening(session)) steps.store();
-      const assigned = [steps.assignStoryQuests(), steps.assignStoryQuests(true)];
-      if (assigned.includes(true)) steps.store();
-      steps.checkWalkouts();
+      const { internals } = session;
+      if (queueOpeningScene(session)) internals.store();
+      const assigned = [internals.assignStoryQuests(), internals.assignStoryQuests(true)];
+      if (assigned.includes(true)) internals.store();
+      internals.checkWalkouts();
 
       session.save = { ...session.save, inventory: migrateItemIds(session.save.inventory) };
       migrateMounts(session.save);
       migrateCompanionSkills(session.save);
-      steps.store();
+      internals.store();
       return true;
     },
 
@@ -45,7 +45,7 @@ export function savingOperations(session: Session) {
         return false;
       }
       session.activeSlot = slotId;
-      takeUp(session, data);
+      resumeGame(session, data);
       migrateCompanionSkills(data);
       session.printLine(detail(`✓ Loaded slot "${slotId}"`));
       return true;
@@ -67,14 +67,14 @@ export function savingOperations(session: Session) {
     setSaveName(name?: string | null): void {
       if (!session.loadedSave) return;
       session.save = { ...session.save, saveName: name?.trim() || null };
-      session.steps.store();
+      session.internals.store();
     },
 
     markTutorialSeen(ids: string | readonly string[]): void {
       if (!session.loadedSave) return;
       const seen = [...(session.save.seenTutorials ?? []), ...[ids].flat().filter(Boolean)];
       session.save = { ...session.save, seenTutorials: [...new Set(seen)] };
-      session.steps.store();
+      session.internals.store();
     },
 
     renderSaveLoad(): void {
@@ -92,7 +92,7 @@ export function savingOperations(session: Session) {
 }
 
 /** Plays on from a loaded game. Whatever was under way belonged to the game before it. */
-function takeUp(session: Session, save: Save): void {
+function resumeGame(session: Session, save: Save): void {
   session.save = dropLostScenes(save);
   session.state = STATES.HOME;
   session.fight = null;
@@ -107,7 +107,7 @@ function takeUp(session: Session, save: Save): void {
   if (mode && COMBAT_MODES.includes(mode)) session.combatMode = mode;
 }
 
-function tellOpening(session: Session): boolean {
+function queueOpeningScene(session: Session): boolean {
   const { quests, seenScenes } = session.save;
   if (Object.hasOwn(quests, OPENING_QUEST) || seenScenes?.includes(OPENING_SCENE)) return false;
   const { save } = applyEffects(session.save, [{ type: 'assignQuest', questId: OPENING_QUEST }]);

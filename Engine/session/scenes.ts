@@ -1,4 +1,5 @@
 import { Loader, Modifiers } from '../datalayer';
+import { detail } from '../lines';
 import {
   advanceScene,
   applyEffects,
@@ -8,8 +9,7 @@ import {
   resolvePendingScene,
   type SceneView,
 } from '../story';
-import type { Session, SessionSteps } from './context';
-import { detail } from './lines';
+import type { Session, SessionInternals } from './context';
 
 export function sceneOperations(session: Session) {
   return {
@@ -17,11 +17,11 @@ export function sceneOperations(session: Session) {
       session.loadedSave ? resolvePendingScene(session.loadedSave) : null,
 
     advanceScene(): void {
-      session.steps.stepScene();
+      session.internals.stepScene();
     },
 
     chooseSceneOption(index: number): void {
-      session.steps.stepScene(index);
+      session.internals.stepScene(index);
     },
 
     /** Opens a scene in which the zone takes goods again and again. False when there is none to open. */
@@ -38,7 +38,7 @@ export function sceneOperations(session: Session) {
   };
 }
 
-export function sceneSteps(session: Session): Pick<SessionSteps, 'stepScene' | 'runSceneEffect'> {
+export function sceneInternals(session: Session): Pick<SessionInternals, 'stepScene' | 'runSceneEffect'> {
   return {
     stepScene(choice) {
       if (!hasPendingScene(session.save)) return;
@@ -46,25 +46,25 @@ export function sceneSteps(session: Session): Pick<SessionSteps, 'stepScene' | '
       const outcome = applyEffects(save, effects);
       session.save = outcome.save;
       session.printLine(...outcome.log);
-      for (const effect of outcome.deferred) session.steps.runSceneEffect(effect);
+      for (const effect of outcome.deferred) session.internals.runSceneEffect(effect);
       if (effects.some(({ type }) => type === 'adjustReputation' || type === 'setReputation')) {
-        session.steps.checkWalkouts();
+        session.internals.checkWalkouts();
       }
       storeQuietly(session);
     },
 
     /** What a scene asks of the session: a fight, a journey, a recruit. */
     runSceneEffect(effect) {
-      const { steps } = session;
+      const { internals } = session;
       if (effect.type === 'travel' && effect.zoneId) {
-        steps.selectZone(effect.zoneId);
+        internals.selectZone(effect.zoneId);
       } else if (effect.type === 'startCombat' && effect.enemyId) {
         session.save = Modifiers.setFlag(session.save, 'pendingStoryBoss', effect.enemyId);
-        steps.startStoryBoss(effect.enemyId);
+        internals.startStoryBoss(effect.enemyId);
       } else if (effect.type === 'recruitCompanion' && effect.companionId) {
         const { companionId } = effect;
         const companion = Loader.load(`templates/companions/${companionId}`, 'companion').data;
-        if (companion) steps.recruitToParty(companion);
+        if (companion) internals.recruitToParty(companion);
         else session.printLine(detail(`(Companion ${companionId} failed to load.)`));
       }
     },
@@ -73,6 +73,6 @@ export function sceneSteps(session: Session): Pick<SessionSteps, 'stepScene' | '
 
 /** A line only when it fails: the device file follows with the next auto-save. */
 function storeQuietly(session: Session): void {
-  const { ok, errors } = session.steps.store();
+  const { ok, errors } = session.internals.store();
   if (!ok) session.printLine(detail(`✗ Save failed: ${errors.join(', ')}`));
 }

@@ -1,5 +1,6 @@
 import { Loader, Modifiers } from '../datalayer';
 import { PartySkills } from '../encounters';
+import { block, detail } from '../lines';
 import { narrate, pickNegotiator, skillsForRegister } from '../negotiation';
 import { applyOutgrown } from '../progression';
 import { TimeSystem } from '../services/clock';
@@ -9,34 +10,33 @@ import { RewardEngine } from '../services/rewards';
 import { trainMember } from '../services/skillGains';
 import { getSkillLevel } from '../skills';
 import { Sockets } from '../sockets';
-import { type Session, type SessionSteps, STATES } from './context';
+import { type Session, type SessionInternals, STATES } from './context';
 import { listItems } from './drops';
-import { block, detail } from './lines';
 
 const GOODWILL = 5;
 /** Speech experience per level of the strongest enemy. */
 const PARLEY_XP_BASE = 40;
 
 /** How a group and the party part without a fight. */
-export function settlingSteps(
+export function settlingInternals(
   session: Session,
-): Pick<SessionSteps, 'settlePeacefully' | 'grantParleyXp' | 'autoNegotiatorId'> {
+): Pick<SessionInternals, 'settlePeacefully' | 'grantParleyXp' | 'autoNegotiatorId'> {
   return {
     settlePeacefully({ enemies, reaction }, negotiatorId, outcome) {
       const { register = 'neutral', standing = 0, factionIds = [] } = reaction ?? {};
       session.pendingNegotiation = null;
       session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.encounter, 'encounter');
       session.printLine(block(`🕊 ${narrate(register, outcome)}`));
-      session.steps.bumpStoryCounter('encounters_settled');
-      if (outcome === 'parley_success') session.steps.bumpStoryCounter('parleys_won');
+      session.internals.bumpStoryCounter('encounters_settled');
+      if (outcome === 'parley_success') session.internals.bumpStoryCounter('parleys_won');
 
       const { quests } = session.save;
       const activeQuests = Object.keys(quests).filter((questId) => !quests[questId]?.completed);
       const loot = RewardEngine.rollLoot(enemies, activeQuests, session.save, { peaceful: true });
       for (const { itemId, qty } of loot) session.save = Sockets.grantItem(session.save, itemId, qty);
 
-      const speaker = negotiatorId ?? session.steps.autoNegotiatorId(register, standing);
-      const lessons = speaker === null ? [] : session.steps.grantParleyXp(speaker, register, enemies);
+      const speaker = negotiatorId ?? session.internals.autoNegotiatorId(register, standing);
+      const xpLines = speaker === null ? [] : session.internals.grantParleyXp(speaker, register, enemies);
 
       const partyLevel = RidingSystem.getHighestPartyLevel(session.save);
       const goodwill = applyOutgrown(GOODWILL, partyLevel, highestLevel(enemies), 'reputation');
@@ -47,15 +47,15 @@ export function settlingSteps(
       }
 
       if (loot.length > 0) session.printLine(detail(`Loot:      ${listItems(loot)}`));
-      session.printLine(...lessons);
+      session.printLine(...xpLines);
       if (goodwill !== 0 && factionIds.length > 0) {
         session.printLine(detail(`✦ A wary goodwill: +${goodwill} standing with ${factionIds.join(', ')}.`));
       }
-      session.steps.clearEncounterFlags();
-      session.steps.runAutoConsume();
-      session.steps.autoSave();
+      session.internals.clearEncounterFlags();
+      session.internals.runAutoConsume();
+      session.internals.autoSave();
       session.state = STATES.HOME;
-      session.steps.runDeferredActions();
+      session.internals.runDeferredActions();
     },
 
     /** Talking teaches how to talk, unless the speaker has outgrown such company. */

@@ -1,4 +1,5 @@
 import { Loader, Modifiers } from '../datalayer';
+import { detail, header } from '../lines';
 import { own } from '../own';
 import { TimeSystem } from '../services/clock';
 import { livingMembers } from '../services/members';
@@ -8,8 +9,7 @@ import { trainMember } from '../services/skillGains';
 import { grantShip, SHIP_DEFS } from '../ships';
 import type { ZoneTemplate } from '../types';
 import { type Session, STATES } from './context';
-import { detail, header } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { printRefusal, type Refusal } from './refusal';
 import { SELL_SHARE, type ShopView, shopView } from './shopView';
 
 const CLOSED = 'Ironman: shops are closed to you.';
@@ -23,13 +23,13 @@ const MOST_TRADING_XP = 600;
 /** Trade with the keepers of the current zone. */
 export function shopOperations(session: Session) {
   return {
-    renderShop: (mode = 'buy'): void => tellRefusal(session, renderShop(session, mode)),
+    renderShop: (mode = 'buy'): void => printRefusal(session, renderShop(session, mode)),
 
     buyItem(itemId: string, qty: Quantity = 1, keeper = UNKNOWN_KEEPER, traderId?: string | null): void {
       const coin = trade(session, traderId, (zone) =>
         ShopSystem.buy(session.save, zone, itemId, qty, keeper, traderId),
       );
-      session.steps.bumpStoryCounter('coin_spent_at_vendors', coin);
+      session.internals.bumpStoryCounter('coin_spent_at_vendors', coin);
     },
 
     sellItem(itemId: string, qty: Quantity = 1, uid?: string | null, traderId?: string | null): void {
@@ -37,7 +37,7 @@ export function shopOperations(session: Session) {
     },
 
     buyShip: (shipId: string, keeper = UNKNOWN_KEEPER, traderId?: string | null): void =>
-      tellRefusal(session, buyShip(session, shipId, keeper, traderId)),
+      printRefusal(session, buyShip(session, shipId, keeper, traderId)),
 
     getShopData: (traderId?: string | null): ShopView =>
       shopView(session.save, currentShop(session), traderId),
@@ -56,7 +56,7 @@ function trade(
 ): number {
   const zone = currentShop(session);
   if (session.save.ironman || !zone) {
-    tellRefusal(session, session.save.ironman ? CLOSED : 'No shop.');
+    printRefusal(session, session.save.ironman ? CLOSED : 'No shop.');
     return 0;
   }
   const result = deal(zone);
@@ -78,7 +78,7 @@ function trainTrader(session: Session, traderId: string | null | undefined, coin
 }
 
 function buyShip(session: Session, shipId: string, keeper: string, traderId?: string | null): Refusal {
-  const { save, steps } = session;
+  const { save, internals } = session;
   if (save.ironman) return CLOSED;
   const zone = currentShop(session);
   if (!zone) return 'No shop here.';
@@ -95,7 +95,7 @@ function buyShip(session: Session, shipId: string, keeper: string, traderId?: st
   trainTrader(session, traderId, ship.buyCost);
   session.printLine(detail(`✓ Bought the ${ship.name} for ${price} — it's berthed in your fleet.`));
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.encounter, 'shop');
-  steps.autoSave();
+  internals.autoSave();
   return null;
 }
 

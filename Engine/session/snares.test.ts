@@ -52,7 +52,7 @@ function onTheMoor(more: Partial<Save> = {}) {
 /** Two snares that have caught something. */
 function withCatch() {
   const moor = onTheMoor();
-  for (const _ of [1, 2]) moor.session.steps.setSnare(snareItem);
+  for (const _ of [1, 2]) moor.session.internals.setSnare(snareItem);
   moor.session.save = TimeSystem.advanceTime(moor.session.save, 100, 'test');
   moor.session.flush();
   return moor;
@@ -60,7 +60,7 @@ function withCatch() {
 
 test('a snare takes its time', () => {
   const { session, checkTraps } = onTheMoor();
-  expect(session.steps.setSnare(snareItem)).toBe(true);
+  expect(session.internals.setSnare(snareItem)).toBe(true);
   checkTraps();
   session.save = TimeSystem.advanceTime(session.save, 100, 'test');
   expect(session.flush()).toEqual([
@@ -96,7 +96,7 @@ test.each<{ save: Partial<Save>; item?: Partial<ItemTemplate>; line: string }>([
 ])('no snare is set: $line', ({ save, item, line }) => {
   const { session } = onTheMoor(save);
   const before = session.save;
-  expect(session.steps.setSnare({ ...snareItem, ...item })).toBe(false);
+  expect(session.internals.setSnare({ ...snareItem, ...item })).toBe(false);
   expect([session.flush(), session.save]).toEqual([[`   ${line}`], before]);
 });
 

@@ -1,5 +1,6 @@
 import { Loader, Modifiers } from '../datalayer';
 import { pickByShare } from '../draws';
+import { block, detail } from '../lines';
 import { Rng } from '../rng';
 import { TimeSystem } from '../services/clock';
 import { livingMembers } from '../services/members';
@@ -8,9 +9,8 @@ import { grantPartySkillXp } from '../services/skillGains';
 import { getSkillLevel } from '../skills';
 import { Sockets } from '../sockets';
 import type { ActiveTrap, Encounter, ItemTemplate, MobTemplate, Save } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail } from './lines';
-import { type Refusal, tellRefusal } from './refusal';
+import { type Session, type SessionInternals, STATES } from './context';
+import { printRefusal, type Refusal } from './refusal';
 
 /** Over all zones. */
 const MAX_ACTIVE_TRAPS = 3;
@@ -31,18 +31,19 @@ interface Trail {
 export function snareOperations(session: Session) {
   return {
     checkTraps(): void {
-      const run = () => tellRefusal(session, checkSnares(session));
-      if (session.state === STATES.IN_COMBAT) session.steps.deferUntilAfterEncounter('check the traps', run);
+      const run = () => printRefusal(session, checkSnares(session));
+      if (session.state === STATES.IN_COMBAT)
+        session.internals.deferUntilAfterEncounter('check the traps', run);
       else run();
     },
   };
 }
 
-export function snareSteps(session: Session): Pick<SessionSteps, 'setSnare'> {
+export function snareInternals(session: Session): Pick<SessionInternals, 'setSnare'> {
   return {
     setSnare(item) {
       const refusal = setSnare(session, item);
-      tellRefusal(session, refusal);
+      printRefusal(session, refusal);
       return refusal === null;
     },
   };
@@ -123,12 +124,12 @@ function checkSnares(session: Session): Refusal {
   if (ready.length === 0) return "Your traps here haven't caught anything yet — give them time.";
 
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.encounter, 'check_traps');
-  session.steps.bumpStoryCounter('traps_checked', ready.length);
+  session.internals.bumpStoryCounter('traps_checked', ready.length);
   for (const snare of ready) {
     // A beast that fights back leaves the other snares for later.
     if (openSnare(session, snare) === 'fight') break;
   }
-  if (session.state !== STATES.COMBAT_PENDING) session.steps.store();
+  if (session.state !== STATES.COMBAT_PENDING) session.internals.store();
   return null;
 }
 
@@ -151,7 +152,7 @@ function openSnare(session: Session, { uid, trapId, name, zoneId }: ActiveTrap):
       (bagged, [itemId, qty]) => Modifiers.addToInventory(bagged, itemId, qty),
       session.save,
     );
-    const goods = harvest.map(([itemId, qty]) => `${qty}x ${session.steps.itemName(itemId)}`).join(', ');
+    const goods = harvest.map(([itemId, qty]) => `${qty}x ${session.internals.itemName(itemId)}`).join(', ');
     const news = `a ${beast.name} lies caught. Harvested: ${goods || 'nothing usable'}. (+${xp} trapping xp)`;
     session.printLine(detail(`🪤 ${name}: ${news}`));
     session.save = grantPartySkillXp(session.save, 'trapping', xp);

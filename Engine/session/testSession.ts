@@ -1,7 +1,7 @@
 import { DataStore } from '../datalayer';
 import { testSave } from '../services/testParty';
 import type { Save, ZoneTemplate } from '../types';
-import { bindSteps } from '.';
+import { bindInternals } from '.';
 import { Session } from './context';
 
 /**
@@ -10,7 +10,7 @@ import { Session } from './context';
  */
 export function testSession(more: Partial<Save> = {}): Session {
   const session = new Session();
-  session.steps = { ...bindSteps(session), unlockAchievements: () => undefined };
+  session.internals = { ...bindInternals(session), unlockAchievements: () => undefined };
   session.save = testSave(more);
   return session;
 }

@@ -2,13 +2,13 @@ import planets from '../../Data/planets.json';
 import { battlefieldIdForZone, ensureState } from '../battlefields';
 import { Loader, Modifiers } from '../datalayer';
 import { isFields } from '../datalayer/fields';
+import { detail, header } from '../lines';
 import { meetsReputation } from '../reputation';
 import { TimeSystem } from '../services/clock';
 import { Currency } from '../services/money';
 import { enqueueScene } from '../story';
 import type { Planet, Save, ZoneTemplate } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { detail, header } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 
 const LOWEST_FARE = 100;
 const FARE_PER_LEVEL = 10;
@@ -40,11 +40,11 @@ export function travelOperations(session: Session) {
       session.printLine(detail(`Current: ${currentZone}${kind}`));
     },
 
-    selectZone: (zoneId: string) => session.steps.selectZone(zoneId),
+    selectZone: (zoneId: string) => session.internals.selectZone(zoneId),
   };
 }
 
-export function travelSteps(session: Session): Pick<SessionSteps, 'selectZone'> {
+export function travelInternals(session: Session): Pick<SessionInternals, 'selectZone'> {
   return {
     /** False when the party stays where it is; the reason is printed. */
     selectZone(zoneId) {
@@ -112,7 +112,7 @@ function landed(save: Save, zoneId: string, regionId: string | undefined): Save 
 
 /** What awaits the party in a zone, each time it comes. */
 function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: ZoneTemplate): void {
-  const { steps } = session;
+  const { internals } = session;
   const bfId = battlefieldIdForZone(zoneId);
   if (bfId !== null) session.save = ensureState(session.save, bfId);
   const events = ['first_travel'];
@@ -121,14 +121,14 @@ function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: Zon
   if (codexUnlock) events.push(codexUnlock);
   session.save = Modifiers.codexFire(session.save, events);
 
-  steps.printBattlefieldNotices();
-  steps.assignStoryQuests();
-  steps.queueZoneLoreScenes();
+  internals.printBattlefieldNotices();
+  internals.assignStoryQuests();
+  internals.queueZoneLoreScenes();
   if (isOfferedBetrayal(session.save)) {
     session.save = enqueueScene(session.save, BETRAYAL_SCENE, { force: true });
   }
-  steps.assignStoryQuests(true);
-  steps.unlockAchievements();
+  internals.assignStoryQuests(true);
+  internals.unlockAchievements();
 }
 
 function isOfferedBetrayal({ flags, reputation = {}, currentZone = '' }: Save): boolean {

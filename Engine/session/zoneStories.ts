@@ -1,19 +1,22 @@
 import { DataStore, Loader } from '../datalayer';
 import { isCompleted, newQuestsOf, PartySkills } from '../encounters';
+import { block, detail } from '../lines';
 import { attacksOnSight, givesQuests } from '../reputation';
 import { Rng } from '../rng';
 import { applyEffects, enqueueScene, hasItems } from '../story';
 import type { Encounter, EnemyRecord, Quest } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 
 const AUTO_ASSIGNED = ['story', 'class_collect'];
 const FACTIONS = 'templates/factions/';
 
 /** What a zone holds ready for the party beside its random encounters. */
-export function zoneStorySteps(
+export function zoneStoryInternals(
   session: Session,
-): Pick<SessionSteps, 'assignStoryQuests' | 'queueZoneLoreScenes' | 'startStoryBoss' | 'rollFactionAmbush'> {
+): Pick<
+  SessionInternals,
+  'assignStoryQuests' | 'queueZoneLoreScenes' | 'startStoryBoss' | 'rollFactionAmbush'
+> {
   const currentZone = () => Loader.load(`templates/zones/${session.save.currentZone}`, 'zone').data;
 
   /** A fight that was not rolled, with a single enemy; null when its record is missing. */

@@ -1,6 +1,6 @@
 /** What a character practises: levels, the abilities they unlock and the weapons they allow. */
 export * from './growth';
-export { runSkillTests } from './selftest';
+export { runSkillTests } from './selfTest';
 export {
   ABILITY_SKILL,
   PROFESSION_SKILLS,

@@ -1,7 +1,7 @@
 import { Modifiers } from '../datalayer';
+import { detail } from '../lines';
 import { takeItems } from '../services/bag';
 import { Currency } from '../services/money';
-import { detail } from '../session/lines';
 import { Sockets } from '../sockets';
 import type { DialogueEffect, ItemCountOrQty, ReputationChange, Save } from '../types';
 import { enqueueScene } from './queue';

@@ -58,7 +58,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
   const heatGainTarget = (layer: MusicLayer) => (intensity >= layerThreshold(layer) ? 1 : SILENCE);
 
   /** Also catches up after a late timer: phrases follow each other without a gap. */
-  function takeUpPhrases({ context, score, waiting }: Mixer): void {
+  function queuePhrases({ context, score, waiting }: Mixer): void {
     while (nextPhraseAt < context.currentTime + LOOKAHEAD_S) {
       if (section === 'intro' && (loopRequested || phraseIndex >= track.intro.length)) {
         section = 'loop';
@@ -93,7 +93,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
 
   function schedulerTick(): void {
     if (!mixer) return;
-    takeUpPhrases(mixer);
+    queuePhrases(mixer);
     makeNotes(mixer);
   }
 

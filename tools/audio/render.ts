@@ -48,9 +48,9 @@ function faultsOf({ peak, coolLevel, hotLevel, offPitch }: TrackReport): string[
 async function renderTrack(browser: Browser, script: string, id: string, folder: string): Promise<string[]> {
   const page = await browser.newPage();
   await page.addScriptTag({ content: script });
-  const { report, picture } = await page.evaluate((track) => window.studio.reportTrack(track), id);
+  const { report, png } = await page.evaluate((track) => window.studio.reportTrack(track), id);
   await page.close();
-  writeFileSync(join(folder, `${id}.png`), Buffer.from(picture.split(',')[1] ?? '', 'base64'));
+  writeFileSync(join(folder, `${id}.png`), Buffer.from(png.split(',')[1] ?? '', 'base64'));
   const { peak, coolLevel, hotLevel, measured } = report;
   const faults = faultsOf(report);
   console.log(

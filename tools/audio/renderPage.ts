@@ -71,11 +71,11 @@ async function checkPitch(track: MusicTrack): Promise<Pick<TrackReport, 'measure
   return { measured, offPitch };
 }
 
-const PICTURE_WIDTH = 1400;
+const IMAGE_WIDTH = 1400;
 const STRIP_HEIGHT = 240;
 
 /** Measures a track and draws it, cool above and at full heat below. */
-export async function reportTrack(id: string): Promise<{ report: TrackReport; picture: string }> {
+export async function reportTrack(id: string): Promise<{ report: TrackReport; png: string }> {
   const track = ALL_TRACKS.find((one) => one.id === id);
   if (!track) throw new Error(`No track ${id}`);
   const heat = heatLayers(track).map((layer) => ({ layer, gain: 1 }));
@@ -83,12 +83,12 @@ export async function reportTrack(id: string): Promise<{ report: TrackReport; pi
   const hot = await play(track, [{ layer: track.bed, gain: heat.length ? BED_UNDER_HEAT : 1 }, ...heat]);
 
   const canvas = document.createElement('canvas');
-  canvas.width = PICTURE_WIDTH;
+  canvas.width = IMAGE_WIDTH;
   canvas.height = 2 * STRIP_HEIGHT + 4;
   const drawing = canvas.getContext('2d');
   if (!drawing) throw new Error('The browser draws no pictures');
   [cool, hot].forEach((samples, i) => {
-    const place = [0, i * (STRIP_HEIGHT + 4), PICTURE_WIDTH, STRIP_HEIGHT] as const;
+    const place = [0, i * (STRIP_HEIGHT + 4), IMAGE_WIDTH, STRIP_HEIGHT] as const;
     drawSpectrogram(drawing, samples, SAMPLE_RATE, phraseSeconds(track), place);
   });
   drawing.fillStyle = 'white';
@@ -102,5 +102,5 @@ export async function reportTrack(id: string): Promise<{ report: TrackReport; pi
     hotLevel: levelOf(hot),
     ...(await checkPitch(track)),
   };
-  return { report, picture: canvas.toDataURL('image/png') };
+  return { report, png: canvas.toDataURL('image/png') };
 }

@@ -43,7 +43,7 @@ export function drawSpectrogram(
 ): void {
   const re = new Float32Array(SIZE);
   const im = new Float32Array(SIZE);
-  const picture = canvas.createImageData(width, height);
+  const image = canvas.createImageData(width, height);
   for (let x = 0; x < width; x++) {
     spectrumAt(samples, Math.floor((x / width) * (samples.length - SIZE)), re, im);
     for (let y = 0; y < height; y++) {
@@ -52,13 +52,10 @@ export function drawSpectrogram(
       const bin = Math.round((hz * SIZE) / sampleRate);
       const decibels = 20 * Math.log10((4 * Math.hypot(re[bin] ?? 0, im[bin] ?? 0)) / SIZE + 1e-9);
       const glow = Math.min(1, Math.max(0, (decibels + BRIGHTER_DB * octave + 62) / 40));
-      picture.data.set(
-        [255 * glow ** 2, 255 * glow ** 1.2 * 0.85, 60 + 160 * glow, 255],
-        4 * (y * width + x),
-      );
+      image.data.set([255 * glow ** 2, 255 * glow ** 1.2 * 0.85, 60 + 160 * glow, 255], 4 * (y * width + x));
     }
   }
-  canvas.putImageData(picture, left, top);
+  canvas.putImageData(image, left, top);
   canvas.fillStyle = 'rgba(255, 255, 255, 0.25)';
   const seconds = samples.length / sampleRate;
   for (let t = 0; t < seconds; t += grid) canvas.fillRect(left + (t / seconds) * width, top, 1, height);

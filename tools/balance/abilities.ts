@@ -71,7 +71,7 @@ function master(skillId: string, level: number): CombatUnit {
 }
 
 const find = (units: readonly CombatUnit[], id: string) => units.find((unit) => unit.id === id);
-const bears = (unit: CombatUnit | undefined, buffId = '') =>
+const hasEffectId = (unit: CombatUnit | undefined, buffId = '') =>
   [...(unit?.buffs ?? []), ...(unit?.debuffs ?? [])].some(({ id }) => id === buffId);
 
 /** Whether somebody is different because of the effect. */
@@ -163,7 +163,7 @@ function idlePassive(ability: Ability, hero: CombatUnit): boolean {
   return !Array.from({ length: TRIES * 10 }).some(() => {
     const start = field(trigger, hero);
     const order = { actorId: HERO, abilityId: trigger.id };
-    return bears(
+    return hasEffectId(
       find(CombatBridge.stepTurn({ ...start, turn: 0 }, [order], { mode: 'full_manual' }).party, HERO),
       proc.id,
     );

@@ -53,9 +53,9 @@ export const benchmarks: readonly Benchmark[] = [
       let characters = 0;
       for (let tap = 0; tap < EXPLORES; tap++) {
         const start = performance.now();
-        const answer = await api.runEncounter();
+        const response = await api.runEncounter();
         times.push(performance.now() - start);
-        characters += JSON.stringify(answer).length;
+        characters += JSON.stringify(response).length;
         await api.standBackEvent();
         await api.back();
       }

@@ -50,7 +50,7 @@ export const benchmarks: readonly Benchmark[] = [
 
 /** From the tap on Confirm Turn until what it changed has been painted. */
 async function timeTurn(page: Page): Promise<number> {
-  const answer = page.evaluate(
+  const latency = page.evaluate(
     () =>
       new Promise<number>((done) => {
         // The orders leave the cards at once; the answer is there when the log tells of the turn.
@@ -72,5 +72,5 @@ async function timeTurn(page: Page): Promise<number> {
       }),
   );
   await page.getByRole('button', { name: /^Confirm Turn/ }).click({ delay: PRESS_MS });
-  return answer;
+  return latency;
 }

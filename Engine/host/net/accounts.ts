@@ -1,5 +1,5 @@
-import type { Account, NetFailure, NetResult, NetStatus } from './answers';
-import { type Answered, Connection } from './connection';
+import { Connection, type OkResponse } from './connection';
+import type { Account, NetFailure, NetResult, NetStatus } from './responses';
 
 interface SignedIn {
   readonly token: string;
@@ -13,7 +13,7 @@ export class Accounts extends Connection {
     password: string,
   ): Promise<NetResult<{ readonly account?: Account; readonly recoveryCodes: readonly string[] }>> {
     const path = '/v1/auth/register';
-    const answer = await this.#signIn<{ recoveryCodes: readonly string[] }>(
+    const response = await this.#signIn<{ recoveryCodes: readonly string[] }>(
       path,
       { name, password },
       (data) => {
@@ -21,15 +21,15 @@ export class Accounts extends Connection {
         this.recoveryCodesLeft = data.recoveryCodes?.length ?? null;
       },
     );
-    if (!answer.ok) return answer;
+    if (!response.ok) return response;
     // The server tells the codes this once; only the player keeps them.
-    const { account, recoveryCodes = [] } = answer.data;
+    const { account, recoveryCodes = [] } = response.data;
     return { ok: true, account, recoveryCodes };
   }
 
   async login(name: string, password: string): Promise<NetResult<{ readonly account?: Account }>> {
-    const answer = await this.#signIn('/v1/auth/login', { name, password }, () => void this.refresh());
-    return answer.ok ? { ok: true, account: answer.data.account } : answer;
+    const response = await this.#signIn('/v1/auth/login', { name, password }, () => void this.refresh());
+    return response.ok ? { ok: true, account: response.data.account } : response;
   }
 
   async recover(
@@ -38,10 +38,10 @@ export class Accounts extends Connection {
     newPassword: string,
   ): Promise<NetResult<{ readonly account?: Account }>> {
     const body = { name, code, newPassword };
-    const answer = await this.#signIn<{ recoveryCodesLeft: number }>('/v1/auth/recover', body, (data) => {
+    const response = await this.#signIn<{ recoveryCodesLeft: number }>('/v1/auth/recover', body, (data) => {
       this.recoveryCodesLeft = data.recoveryCodesLeft ?? null;
     });
-    return answer.ok ? { ok: true, account: answer.data.account } : answer;
+    return response.ok ? { ok: true, account: response.data.account } : response;
   }
 
   /** Signs out here, whatever the server says or whether it can be reached. */
@@ -57,9 +57,9 @@ export class Accounts extends Connection {
     await this.load();
     const { sessionNumber } = this;
     const body = { currentPassword, newPassword };
-    const answer = await this.request<SignedIn>('POST', '/v1/auth/password', { body, token: 'required' });
-    if (!answer.ok) return answer;
-    const { token } = answer.data;
+    const response = await this.request<SignedIn>('POST', '/v1/auth/password', { body, token: 'required' });
+    if (!response.ok) return response;
+    const { token } = response.data;
     if (token && sessionNumber === this.sessionNumber) await this.enter({ ...this.session, token });
     return { ok: true };
   }
@@ -69,10 +69,10 @@ export class Accounts extends Connection {
     if (!this.token()) return { ok: true, status: await this.status() };
     const { sessionNumber } = this;
     type Me = { account: Account; providers: readonly string[]; recoveryCodesLeft: number };
-    const answer = await this.request<Me>('GET', '/v1/me', { token: 'required' });
-    if (!answer.ok) return answer;
+    const response = await this.request<Me>('GET', '/v1/me', { token: 'required' });
+    if (!response.ok) return response;
     if (sessionNumber === this.sessionNumber) {
-      const { account, providers = [], recoveryCodesLeft = null } = answer.data;
+      const { account, providers = [], recoveryCodesLeft = null } = response.data;
       this.providers = providers;
       this.recoveryCodesLeft = recoveryCodesLeft;
       await this.persist({ ...this.session, account });
@@ -84,16 +84,16 @@ export class Accounts extends Connection {
     path: string,
     credentials: object,
     onSignedIn: (data: Partial<SignedIn & Extra>) => void,
-  ): Promise<Answered<SignedIn & Extra> | NetFailure> {
+  ): Promise<OkResponse<SignedIn & Extra> | NetFailure> {
     await this.load();
     const { sessionNumber } = this;
     const body = { ...credentials, deviceLabel: this.opts.deviceLabel };
-    const answer = await this.request<SignedIn & Extra>('POST', path, { body });
-    if (answer.ok && sessionNumber === this.sessionNumber) {
-      const { token, account } = answer.data;
+    const response = await this.request<SignedIn & Extra>('POST', path, { body });
+    if (response.ok && sessionNumber === this.sessionNumber) {
+      const { token, account } = response.data;
       await this.enter({ ...this.session, token, account });
-      onSignedIn(answer.data);
+      onSignedIn(response.data);
     }
-    return answer;
+    return response;
   }
 }

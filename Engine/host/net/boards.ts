@@ -1,5 +1,6 @@
 import type { RunFlag } from '../../types';
 import { Accounts } from './accounts';
+import type { OkResponse } from './connection';
 import type {
   AchievementBoardSummary,
   AchievementBoardView,
@@ -20,8 +21,7 @@ import type {
   SkillBoardSummary,
   SkillBoardView,
   Titles,
-} from './answers';
-import type { Answered } from './connection';
+} from './responses';
 
 /** The marks of a run that boards show and can be narrowed to. */
 export const MODIFIER_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman', 'turtle'];
@@ -29,7 +29,7 @@ export const MODIFIER_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman
 export const REPORT_REASONS: readonly ReportReason[] = ['name', 'label', 'cheating', 'other'];
 
 /** The arcade asks for its boards at every start of a game. */
-const BOARDS_LAST_MS = 300_000;
+const BOARDS_CACHE_MS = 300_000;
 
 const SIGNED_IN = { token: 'required' } as const;
 /** A signed-in player's own rows are marked. */
@@ -40,12 +40,12 @@ export class Boards extends Accounts {
   /** Served from memory for five minutes, and from the last list when the server does not answer. */
   async boards(): Promise<NetResult<{ readonly boards: readonly ArcadeBoard[] }>> {
     await this.load();
-    const isFresh = this.boardsAt > 0 && Date.now() - this.boardsAt < BOARDS_LAST_MS;
+    const isFresh = this.boardsAt > 0 && Date.now() - this.boardsAt < BOARDS_CACHE_MS;
     if (isFresh && this.boardsCache) return { ok: true, boards: this.boardsCache };
     const address = this.baseUrl();
-    const answer = await this.request<{ boards: readonly ArcadeBoard[] }>('GET', '/v1/boards');
-    if (!answer.ok) return this.boardsCache ? { ok: true, boards: this.boardsCache } : answer;
-    const { boards = [] } = answer.data;
+    const response = await this.request<{ boards: readonly ArcadeBoard[] }>('GET', '/v1/boards');
+    if (!response.ok) return this.boardsCache ? { ok: true, boards: this.boardsCache } : response;
+    const { boards = [] } = response.data;
     if (address === this.baseUrl()) {
       this.boardsCache = boards;
       this.boardsAt = Date.now();
@@ -59,9 +59,12 @@ export class Boards extends Accounts {
     gameId: string,
   ): Promise<NetResult<{ readonly playToken?: string; readonly boardId?: string }>> {
     type Ticket = { playToken: string; boardId: string };
-    const answer = await this.request<Ticket>('POST', '/v1/play-tokens', { body: { gameId }, ...SIGNED_IN });
-    if (!answer.ok) return answer;
-    const { playToken, boardId } = answer.data;
+    const response = await this.request<Ticket>('POST', '/v1/play-tokens', {
+      body: { gameId },
+      ...SIGNED_IN,
+    });
+    if (!response.ok) return response;
+    const { playToken, boardId } = response.data;
     return { ok: true, playToken, boardId };
   }
 
@@ -105,8 +108,10 @@ export class Boards extends Accounts {
     mode: Ladder = 'normal',
   ): Promise<NetResult<{ readonly mode?: Ladder; readonly boards: readonly SkillBoardSummary[] }>> {
     type Index = { mode: Ladder; boards: readonly SkillBoardSummary[] };
-    const answer = await this.request<Index>('GET', `/v1/skill-boards${query({ mode })}`);
-    return answer.ok ? { ok: true, mode: answer.data.mode, boards: answer.data.boards ?? [] } : answer;
+    const response = await this.request<Index>('GET', `/v1/skill-boards${query({ mode })}`);
+    return response.ok
+      ? { ok: true, mode: response.data.mode, boards: response.data.boards ?? [] }
+      : response;
   }
 
   async searchCountBoards({
@@ -117,17 +122,17 @@ export class Boards extends Accounts {
   }: CountSearch = {}): Promise<NetResult<{ readonly boards: readonly CountBoardSummary[] }>> {
     const asked = query({ mode, kind, q: text, limit: wholeLimit(limit) });
     type Found = { boards: readonly CountBoardSummary[] };
-    const answer = await this.request<Found>('GET', `/v1/collection-boards${asked}`);
-    return answer.ok ? { ok: true, boards: answer.data.boards ?? [] } : answer;
+    const response = await this.request<Found>('GET', `/v1/collection-boards${asked}`);
+    return response.ok ? { ok: true, boards: response.data.boards ?? [] } : response;
   }
 
   async achBoards(
     mode: Ladder = 'normal',
   ): Promise<NetResult<{ readonly maxPoints: number; readonly boards: readonly AchievementBoardSummary[] }>> {
     type Index = { maxPoints: number; boards: readonly AchievementBoardSummary[] };
-    const answer = await this.request<Index>('GET', `/v1/achievement-boards${query({ mode })}`);
-    if (!answer.ok) return answer;
-    const { maxPoints = 0, boards = [] } = answer.data;
+    const response = await this.request<Index>('GET', `/v1/achievement-boards${query({ mode })}`);
+    if (!response.ok) return response;
+    const { maxPoints = 0, boards = [] } = response.data;
     return { ok: true, maxPoints, boards };
   }
 
@@ -135,15 +140,15 @@ export class Boards extends Accounts {
     NetResult<{ readonly players: number; readonly achievements: readonly AchievementRarity[] }>
   > {
     type Rarity = { players: number; achievements: readonly AchievementRarity[] };
-    const answer = await this.request<Rarity>('GET', '/v1/achievement-rarity');
-    if (!answer.ok) return answer;
-    const { players = 0, achievements = [] } = answer.data;
+    const response = await this.request<Rarity>('GET', '/v1/achievement-rarity');
+    if (!response.ok) return response;
+    const { players = 0, achievements = [] } = response.data;
     return { ok: true, players, achievements };
   }
 
   async myRanks(mode: Ladder = 'normal'): Promise<NetResult<{ readonly ranks: OwnRanks }>> {
-    const answer = await this.request<OwnRanks>('GET', `/v1/my-ranks${query({ mode })}`, SIGNED_IN);
-    return answer.ok ? { ok: true, ranks: answer.data } : answer;
+    const response = await this.request<OwnRanks>('GET', `/v1/my-ranks${query({ mode })}`, SIGNED_IN);
+    return response.ok ? { ok: true, ranks: response.data } : response;
   }
 
   async titles(): Promise<NetResult<Titles>> {
@@ -162,21 +167,21 @@ export class Boards extends Accounts {
     { context = null, note = null }: ReportDetails = {},
   ): Promise<NetResult<{ readonly reportId?: string }>> {
     const body = { targetName, reason, context, note };
-    const answer = await this.request<{ reportId: string }>('POST', '/v1/reports', { body, ...SIGNED_IN });
-    return answer.ok ? { ok: true, reportId: answer.data.reportId } : answer;
+    const response = await this.request<{ reportId: string }>('POST', '/v1/reports', { body, ...SIGNED_IN });
+    return response.ok ? { ok: true, reportId: response.data.reportId } : response;
   }
 
   async #view<View extends object>(path: string): Promise<NetResult<{ readonly view: Partial<View> }>> {
-    const answer = await this.request<View>('GET', path, IF_SIGNED_IN);
-    return answer.ok ? { ok: true, view: answer.data } : answer;
+    const response = await this.request<View>('GET', path, IF_SIGNED_IN);
+    return response.ok ? { ok: true, view: response.data } : response;
   }
 
   async #submit<Receipt extends object>(
     path: string,
     body: object,
   ): Promise<NetResult<{ readonly receipt: Partial<Receipt> }>> {
-    const answer = await this.request<Receipt>('POST', path, { body, ...SIGNED_IN });
-    return answer.ok ? { ok: true, receipt: answer.data } : answer;
+    const response = await this.request<Receipt>('POST', path, { body, ...SIGNED_IN });
+    return response.ok ? { ok: true, receipt: response.data } : response;
   }
 }
 
@@ -197,9 +202,9 @@ interface ReportDetails {
   readonly note?: string | null;
 }
 
-function titlesIn(answer: Answered<Titles> | NetFailure): NetResult<Titles> {
-  if (!answer.ok) return answer;
-  const { titles = [], worn = null } = answer.data;
+function titlesIn(response: OkResponse<Titles> | NetFailure): NetResult<Titles> {
+  if (!response.ok) return response;
+  const { titles = [], worn = null } = response.data;
   return { ok: true, titles, worn };
 }
 

@@ -1,8 +1,8 @@
 import { own } from '../../own';
 import type { ArcadeFile } from '../arcadeFile';
-import type { CloudSaveEntry, NetResult } from './answers';
 import { Boards } from './boards';
 import { failure } from './connection';
+import type { CloudSaveEntry, NetResult } from './responses';
 
 type Meta = Partial<CloudSaveEntry>;
 
@@ -21,9 +21,9 @@ export class NetClient extends Boards {
     NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>
   > {
     type List = { saves: readonly CloudSaveEntry[]; maxSlots: number };
-    const answer = await this.request<List>('GET', '/v1/cloud-saves', SIGNED_IN);
-    if (!answer.ok) return answer;
-    const { saves = [], maxSlots = 0 } = answer.data;
+    const response = await this.request<List>('GET', '/v1/cloud-saves', SIGNED_IN);
+    if (!response.ok) return response;
+    const { saves = [], maxSlots = 0 } = response.data;
     return { ok: true, saves, maxSlots };
   }
 
@@ -42,25 +42,25 @@ export class NetClient extends Boards {
       baseRevision = list.saves.find((entry) => entry.slot === slot)?.revision ?? 0;
     }
     const body = { save, baseRevision, deviceLabel: this.opts.deviceLabel ?? null };
-    const answer = await this.request<{ meta: Meta }>('PUT', pathOf(slot), { body, ...SIGNED_IN });
-    if (answer.ok) {
-      const { meta } = answer.data;
+    const response = await this.request<{ meta: Meta }>('PUT', pathOf(slot), { body, ...SIGNED_IN });
+    if (response.ok) {
+      const { meta } = response.data;
       if (meta?.revision === undefined) return NO_REVISION;
       if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
       return { ok: true, meta };
     }
-    if (answer.code !== 'CONFLICT') return answer;
+    if (response.code !== 'CONFLICT') return response;
     const list = await this.listCloudSaves();
     const current = list.ok ? list.saves.find((entry) => entry.slot === slot) : undefined;
-    return current ? { ...answer, current } : answer;
+    return current ? { ...response, current } : response;
   }
 
   async downloadCloudSave(slot: string): Promise<NetResult<{ readonly meta: Meta; readonly save: unknown }>> {
     await this.load();
     const { sessionNumber } = this;
-    const answer = await this.request<{ meta: Meta; save: unknown }>('GET', pathOf(slot), SIGNED_IN);
-    if (!answer.ok) return answer;
-    const { meta, save } = answer.data;
+    const response = await this.request<{ meta: Meta; save: unknown }>('GET', pathOf(slot), SIGNED_IN);
+    if (!response.ok) return response;
+    const { meta, save } = response.data;
     if (meta?.revision === undefined) return NO_REVISION;
     if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
     return { ok: true, meta, save };
@@ -69,24 +69,24 @@ export class NetClient extends Boards {
   async deleteCloudSave(slot: string): Promise<NetResult<{ readonly deleted?: unknown }>> {
     await this.load();
     const { sessionNumber } = this;
-    const answer = await this.request<{ deleted: unknown }>('DELETE', pathOf(slot), SIGNED_IN);
-    if (!answer.ok) return answer;
+    const response = await this.request<{ deleted: unknown }>('DELETE', pathOf(slot), SIGNED_IN);
+    if (!response.ok) return response;
     if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, null);
-    return { ok: true, deleted: answer.data.deleted };
+    return { ok: true, deleted: response.data.deleted };
   }
 
   /** The server keeps the last copy of a fallen run as its memorial. */
   async markSaveDead(slot: string, finalSave: object | null): Promise<NetResult> {
     const body = { finalSave, deviceLabel: this.opts.deviceLabel ?? null };
-    const answer = await this.request('POST', `${pathOf(slot)}/death`, { body, ...SIGNED_IN });
-    return answer.ok ? { ok: true } : answer;
+    const response = await this.request('POST', `${pathOf(slot)}/death`, { body, ...SIGNED_IN });
+    return response.ok ? { ok: true } : response;
   }
 
   /** The server's merge of this record with the account's own. */
   async syncArcade(arcade: ArcadeFile): Promise<NetResult<{ readonly arcade: unknown }>> {
     const options = { body: { arcade }, ...SIGNED_IN };
-    const answer = await this.request<{ arcade: unknown }>('PUT', '/v1/cloud-arcade', options);
-    return answer.ok ? { ok: true, arcade: answer.data.arcade } : answer;
+    const response = await this.request<{ arcade: unknown }>('PUT', '/v1/cloud-arcade', options);
+    return response.ok ? { ok: true, arcade: response.data.arcade } : response;
   }
 
   /** Null forgets the slot. */

@@ -1,8 +1,8 @@
 import type { Credentials } from '../../../platform/credentials';
 import { type HttpClient, openHttp } from '../../../platform/http';
 import type { DeviceSaveStore } from '../deviceSaveStore';
-import type { ArcadeBoard, NetFailure, NetResult, NetStatus } from './answers';
 import { exchange } from './exchange';
+import type { ArcadeBoard, NetFailure, NetResult, NetStatus } from './responses';
 import { type NetSession, SessionRecord } from './sessionRecord';
 
 /** Empty: who sets no address plays offline and sends nothing. */
@@ -25,7 +25,7 @@ interface RequestOptions {
 }
 
 /** An answer's fields come from outside: every one of them may be missing. */
-export type Answered<Fields> = {
+export type OkResponse<Fields> = {
   readonly ok: true;
   readonly data: Readonly<Partial<Fields>>;
   readonly status: number;
@@ -116,8 +116,8 @@ export class Connection {
   }
 
   async ping(): Promise<NetResult<{ readonly service?: string; readonly version?: string }>> {
-    const answer = await this.request<{ service: string; version: string }>('GET', '/health');
-    return answer.ok ? { ...answer.data, ok: true } : answer;
+    const response = await this.request<{ service: string; version: string }>('GET', '/health');
+    return response.ok ? { ...response.data, ok: true } : response;
   }
 
   /** The same address again signs out as well. */
@@ -141,7 +141,7 @@ export class Connection {
     method: Method,
     path: string,
     { body, token: tokenUse }: RequestOptions = {},
-  ): Promise<Answered<Fields> | NetFailure> {
+  ): Promise<OkResponse<Fields> | NetFailure> {
     await this.load();
     const http = this.#http;
     const address = this.baseUrl();
@@ -162,16 +162,16 @@ export class Connection {
       ...(body && { 'content-type': 'application/json' }),
       ...(token && { authorization: `Bearer ${token}` }),
     };
-    const answer = await exchange(http, `${address}${path}`, {
+    const response = await exchange(http, `${address}${path}`, {
       method,
       headers,
       ...(body && { body: JSON.stringify(body) }),
     });
-    if (typeof answer === 'string') {
-      note(false, answer);
-      return offline(answer);
+    if (typeof response === 'string') {
+      note(false, response);
+      return offline(response);
     }
-    const { status, text } = answer;
+    const { status, text } = response;
     const data: Partial<Fields> & Refusal = parseRecord(text);
     if (status >= 200 && status <= 299) {
       note(true, null);

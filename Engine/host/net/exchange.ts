@@ -1,9 +1,9 @@
 import type { HttpClient, HttpRequest } from '../../../platform/http';
 
 /** From the start of a request to the answer's status. */
-const ANSWER_LIMIT_MS = 15_000;
+const RESPONSE_TIMEOUT_MS = 15_000;
 /** For what follows the status: a server that stalls there must not hold up the game's records. */
-const BODY_LIMIT_MS = 60_000;
+const BODY_TIMEOUT_MS = 60_000;
 
 /** The answer, or the sentence that says why there is none. */
 export async function exchange(
@@ -15,9 +15,9 @@ export async function exchange(
   const giveUp = () => abort.abort();
   try {
     const { signal } = abort;
-    const answer = await within(ANSWER_LIMIT_MS, giveUp, () => http(url, { ...request, signal }));
-    const text = await within(BODY_LIMIT_MS, giveUp, () => answer.text());
-    return { status: answer.status, text };
+    const response = await within(RESPONSE_TIMEOUT_MS, giveUp, () => http(url, { ...request, signal }));
+    const text = await within(BODY_TIMEOUT_MS, giveUp, () => response.text());
+    return { status: response.status, text };
   } catch {
     return abort.signal.aborted ? 'The server took too long to answer.' : 'Could not reach the server.';
   }

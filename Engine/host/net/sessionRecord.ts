@@ -1,8 +1,8 @@
 import { type Credentials, openCredentials } from '../../../platform/credentials';
 import { isFields } from '../../datalayer/fields';
 import type { DeviceSaveStore } from '../deviceSaveStore';
-import { Turns } from '../turns';
-import type { Account, ArcadeBoard } from './answers';
+import { SerialQueue } from '../serialQueue';
+import type { Account, ArcadeBoard } from './responses';
 
 const FILE = 'net_session';
 const CREDENTIAL = 'game_server_token';
@@ -24,7 +24,7 @@ export interface NetSession {
 export class SessionRecord {
   readonly #storage: DeviceSaveStore;
   readonly #credentials: Credentials;
-  readonly #turns = new Turns();
+  readonly #queue = new SerialQueue();
 
   constructor(storage: DeviceSaveStore, credentials: Credentials = openCredentials()) {
     this.#storage = storage;
@@ -41,7 +41,7 @@ export class SessionRecord {
 
   /** The token goes first: a crash between the two must not sign the player out. */
   async write({ token, ...session }: NetSession): Promise<void> {
-    await this.#turns.take(async () => {
+    await this.#queue.run(async () => {
       const kept = token ? this.#credentials.write(CREDENTIAL, token) : this.#credentials.remove(CREDENTIAL);
       await kept.catch(() => {});
       await this.#storage.write(FILE, session).catch(() => {});

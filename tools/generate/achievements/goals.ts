@@ -1,5 +1,5 @@
 import type { AchievementCriteria, AchievementDef, RunFlag } from '../../../Engine/types';
-import type { AchievementId } from './words';
+import type { AchievementId } from './texts';
 
 type Points = 5 | 10 | 25 | 50 | 100;
 /** How much it takes: a threshold alone, or everything that the kind of goal reads. */

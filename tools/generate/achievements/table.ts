@@ -1,6 +1,6 @@
 import type { AchievementDef } from '../../../Engine/types';
 import { runs, XP_FOR_POINTS } from './goals';
-import { WORDS } from './words';
+import { WORDS } from './texts';
 
 const defs = runs.flatMap(({ category, type, goals }) =>
   goals.map(([id, points, measure, rewards]): AchievementDef => {

@@ -18,3 +18,6 @@ export const subDetail = (text: string): string => `    ${text}`;
 export const header = (title: string): string => block(`── ${title} ──`);
 
 export const RULE_LINE = '─'.repeat(50);
+
+/** Printed after the game has been stored. The host writes the save file when it finds this in the output. */
+export const AUTO_SAVED = '✓ Auto-saved.';

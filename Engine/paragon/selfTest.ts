@@ -1,4 +1,4 @@
-import type { Check } from '../selftest';
+import type { Check } from '../selfTest';
 import {
   bankParagonXp,
   PARAGON_GROWTH_CYCLES,

@@ -4,13 +4,13 @@ import { isCleansed, isPurified } from './abilityeffects';
 import { buffById } from './catalogue';
 import { estimateDamage, estimateHealing } from './estimates';
 import { type AbilityChoice, hasEffect, isHarmful, type Options } from './options';
-import type { AiProfile, Step } from './profiles';
+import type { AiProfile, Tactic } from './profiles';
 import { taggedEnemy } from './requirements';
 import { first, healthShare, highest, type Situation } from './situation';
 import { isBanished } from './ticks';
 
 type Choice = AbilityChoice | null;
-type StepRule = (situation: Situation, options: Options, profile: AiProfile) => Choice;
+type TacticRule = (situation: Situation, options: Options, profile: AiProfile) => Choice;
 
 const FORM_PREFERENCE: Readonly<Record<string, number>> = {
   draconic: 4,
@@ -23,7 +23,7 @@ const FORM_PREFERENCE: Readonly<Record<string, number>> = {
 const BOSS_TAGS = ['boss', 'banishimmune'];
 
 /** What each step of a profile looks for. */
-export const STEPS: Readonly<Record<Step, StepRule>> = {
+export const TACTICS: Readonly<Record<Tactic, TacticRule>> = {
   shift({ unit, form }, { usable }) {
     if (form) return null;
     const forms = usable.filter((ability) => hasEffect(ability, 'shapeshift'));
@@ -91,7 +91,7 @@ export const STEPS: Readonly<Record<Step, StepRule>> = {
   debuff(situation, { offensive }) {
     const { primary } = situation;
     if (!primary) return null;
-    const weakens = (buff: Buff) => !isControl(buff) && !bears(primary, buff.id);
+    const weakens = (buff: Buff) => !isControl(buff) && !hasEffectId(primary, buff.id);
     return pick(
       offensive.find((ability) => givesBuff(ability, 'debuff', weakens)),
       situation,
@@ -175,10 +175,10 @@ function strongest(abilities: readonly Ability[], situation: Situation, profile:
 function isSpent({ effects }: Ability, primary: CombatUnit): boolean {
   return effects
     .filter(isHarmful)
-    .every(({ type, buffId }) => type === 'debuff' && buffId !== undefined && bears(primary, buffId));
+    .every(({ type, buffId }) => type === 'debuff' && buffId !== undefined && hasEffectId(primary, buffId));
 }
 
-function bears({ debuffs }: CombatUnit, buffId: string): boolean {
+function hasEffectId({ debuffs }: CombatUnit, buffId: string): boolean {
   return debuffs.some(({ id }) => id === buffId);
 }
 

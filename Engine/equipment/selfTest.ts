@@ -1,4 +1,4 @@
-import { type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import { canWearArmor, itemAllowedForClass } from './armor';
 
 /** Class, armor, and whether the class may wear it. */

@@ -1,5 +1,5 @@
 import { repTier } from '../reputation';
-import { type Check, type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type Check, type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import type { CompanionInstance, Save } from '../types';
 import { isFields } from './fields';
 import { Loader } from './loader';

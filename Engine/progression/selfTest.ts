@@ -1,4 +1,4 @@
-import type { Check } from '../selftest';
+import type { Check } from '../selfTest';
 import {
   applyOutgrown,
   MIN_TOP_CREDIT,

@@ -1,7 +1,7 @@
 import type { RunFlag } from '../../types';
 
 /** What every online call resolves to. The message is a finished sentence for the player. */
-export type NetResult<Answer extends object = object> = ({ readonly ok: true } & Answer) | NetFailure;
+export type NetResult<Data extends object = object> = ({ readonly ok: true } & Data) | NetFailure;
 
 export interface NetFailure {
   readonly ok: false;

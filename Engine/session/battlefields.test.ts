@@ -6,8 +6,8 @@ import { putMember } from '../services/testParty';
 import { grantShip } from '../ships';
 import type { Save } from '../types';
 import { assaultOperations } from './assaults';
+import { battlefieldOperations } from './battlefields';
 import { STATES } from './context';
-import { fieldOperations } from './fields';
 import { fleetOperations } from './fleet';
 import { putZone, testSession } from './testSession';
 
@@ -23,7 +23,12 @@ afterEach(() => Rng.restore());
 
 function camp(save: Save) {
   const session = testSession(save);
-  return { session, ...fieldOperations(session), ...fleetOperations(session), ...assaultOperations(session) };
+  return {
+    session,
+    ...battlefieldOperations(session),
+    ...fleetOperations(session),
+    ...assaultOperations(session),
+  };
 }
 
 test('a command takes its time, prints what it brought about, and stores', () => {

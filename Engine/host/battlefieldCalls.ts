@@ -3,15 +3,15 @@ import type { GameHost } from './gameHost';
 import { actionsOf } from './playCalls';
 import { promised } from './promised';
 
-const NO_FIELDS: BattlefieldData = { battlefields: [], currentZoneBattlefieldId: null, current: null };
+const NO_BATTLEFIELDS: BattlefieldData = { battlefields: [], currentZoneBattlefieldId: null, current: null };
 const NO_FLEET: FleetData = { ships: [], crew: [] };
 
 /** Battlefields, ships and the battles between them. */
-export function fieldCalls(host: GameHost) {
+export function battlefieldCalls(host: GameHost) {
   const act = actionsOf(host);
   return {
     getBattlefieldData: promised(
-      (battlefieldId?: string | null) => host.playing?.getBattlefieldData(battlefieldId) ?? NO_FIELDS,
+      (battlefieldId?: string | null) => host.playing?.getBattlefieldData(battlefieldId) ?? NO_BATTLEFIELDS,
     ),
     bfDeploy: act('bfDeploy'),
     bfRecall: act('bfRecall'),

@@ -5,7 +5,7 @@ import { healthAddedBy } from './effects';
 /** The buffs that stay on a member after the fight, with the time each has left. */
 export function persistentBuffsFrom({ buffs }: CombatUnit): Exclude<ActiveBuff, string>[] {
   return buffs
-    .map((buff) => ({ id: buff.id, remainingDuration: turnsKept(buff) }))
+    .map((buff) => ({ id: buff.id, remainingDuration: turnsAfterFight(buff) }))
     .filter(({ remainingDuration }) => remainingDuration > 0);
 }
 
@@ -15,11 +15,11 @@ export function persistentBuffsFrom({ buffs }: CombatUnit): Exclude<ActiveBuff, 
  */
 export function healthAfterFight({ hp, buffs }: CombatUnit, storedMaxHp: number): number {
   const added = buffs
-    .filter((buff) => turnsKept(buff) > 0)
+    .filter((buff) => turnsAfterFight(buff) > 0)
     .reduce((sum, buff) => sum + healthAddedBy(buff), 0);
   return Math.max(1, Math.min(storedMaxHp, hp - added));
 }
 
-function turnsKept({ id, duration }: ActiveEffect): number {
+function turnsAfterFight({ id, duration }: ActiveEffect): number {
   return buffById(id)?.persistsOutOfCombat && duration !== 'infinite' ? duration : 0;
 }

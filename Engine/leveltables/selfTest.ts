@@ -1,5 +1,5 @@
 import { paragonAsserts } from '../paragon';
-import { type SelfTestResult, selfTest } from '../selftest';
+import { type SelfTestResult, selfTest } from '../selfTest';
 import { addXp, addXpToInst, allocateStat, characterParagon, newInstance } from './growth';
 import {
   freePointsPerLevel,

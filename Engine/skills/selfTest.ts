@@ -1,6 +1,6 @@
 import { paragonAsserts } from '../paragon';
 import { progressionAsserts } from '../progression';
-import { type SelfTestResult, selfTest } from '../selftest';
+import { type SelfTestResult, selfTest } from '../selfTest';
 import { addSkillXp, getSkillLevel, normSkill, skillParagon, skillProgress, skillXpToNext } from './growth';
 import { ABILITY_SKILL, SKILL_MAX_LEVEL, WEAPON_TYPE_SKILL } from './tables';
 import {

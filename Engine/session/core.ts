@@ -1,5 +1,6 @@
 import { flushCombatEvents } from '../combat';
 import { Loader } from '../datalayer';
+import { AUTO_SAVED, block, detail, header, RULE_LINE } from '../lines';
 import { DeathHandler } from '../services/death';
 import { loadMember, partyMembers } from '../services/members';
 import { Currency } from '../services/money';
@@ -7,11 +8,10 @@ import { clearEncounterFlags } from '../services/rewards';
 import { lastPlaytime, SaveManager } from '../services/saves';
 import { getSkillLevel } from '../skills';
 import type { Save, SaveOutcome } from '../types';
-import { type Session, type SessionSteps, STATES } from './context';
-import { block, detail, header, RULE_LINE } from './lines';
+import { type Session, type SessionInternals, STATES } from './context';
 
 /** What every session offers around the game itself: its output, its state, its save. */
-export function frameOperations(session: Session) {
+export function coreOperations(session: Session) {
   return {
     STATES,
 
@@ -48,7 +48,7 @@ export function frameOperations(session: Session) {
   };
 }
 
-type FrameStep =
+type CoreInternal =
   | 'store'
   | 'autoSave'
   | 'deferUntilAfterEncounter'
@@ -62,12 +62,12 @@ type FrameStep =
   | 'itemName'
   | 'factionName';
 
-export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
+export function coreInternals(session: Session): Pick<SessionInternals, CoreInternal> {
   return {
     store: () => storeSave(session, session.activeSlot),
 
     autoSave() {
-      session.printLine(detail(session.steps.store().ok ? '✓ Auto-saved.' : '✗ Save failed.'));
+      session.printLine(detail(session.internals.store().ok ? AUTO_SAVED : '✗ Save failed.'));
     },
 
     deferUntilAfterEncounter(key, run, force = false) {
@@ -92,7 +92,7 @@ export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
       if (session.save.party.length === 0 || !DeathHandler.isWipe(session.save)) return false;
       session.save = DeathHandler.handleWipe(session.save);
       if (session.save.wipedOut) {
-        session.steps.recordGameOver(cause);
+        session.internals.recordGameOver(cause);
         return true;
       }
       session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));
@@ -114,8 +114,8 @@ export function frameSteps(session: Session): Pick<SessionSteps, FrameStep> {
     },
 
     runAutoConsume() {
-      if (session.save.flags?.autoEat) session.steps.autoConsume('eat');
-      if (session.save.flags?.autoDrink) session.steps.autoConsume('drink');
+      if (session.save.flags?.autoEat) session.internals.autoConsume('eat');
+      if (session.save.flags?.autoDrink) session.internals.autoConsume('drink');
     },
 
     memberName: (instanceId) => loadMember(instanceId)?.name ?? instanceId,
@@ -135,7 +135,7 @@ export function storeSave(session: Session, slotId: string): SaveOutcome {
 /** Whether the run ends here: in a hardcore game with the player's own death, in any with the last one standing. */
 export function runEnded(session: Session, cause: string): boolean {
   const player = session.save.mode === 'hardcore' ? loadMember('player_main') : null;
-  if (!player || player.deathState === 'alive') return session.steps.checkPartyWipe(cause);
-  session.steps.recordGameOver(cause);
+  if (!player || player.deathState === 'alive') return session.internals.checkPartyWipe(cause);
+  session.internals.recordGameOver(cause);
   return true;
 }

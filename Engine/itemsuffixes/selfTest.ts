@@ -1,5 +1,5 @@
 import { DataStore } from '../datalayer';
-import { type SelfTestResult, selfTest, selfTestReport } from '../selftest';
+import { type SelfTestResult, selfTest, selfTestReport } from '../selfTest';
 import { type ItemTemplate, STAT_KEYS } from '../types';
 import {
   buildVariant,

@@ -1,7 +1,7 @@
 import { browserFiles, openFiles, type TextFiles } from './files';
 
 /** Writes, replaces, lists and deletes, and tells what was found: the same for every form of the files. */
-export async function useFiles(files: TextFiles = openFiles()) {
+export async function exerciseFiles(files: TextFiles = openFiles()) {
   const missing = [await files.read('saves/a.json'), await files.list('saves')];
   await Promise.all([files.write('saves/a.json', 'old'), files.write('saves/a.json', 'new')]);
   await files.write('saves/b.json', 'é 🔒');
@@ -14,7 +14,7 @@ export async function useFiles(files: TextFiles = openFiles()) {
   return { missing, texts, names, left: await files.list('saves') };
 }
 
-export const USED_FILES: Awaited<ReturnType<typeof useFiles>> = {
+export const EXPECTED_FILES: Awaited<ReturnType<typeof exerciseFiles>> = {
   missing: [null, []],
   texts: ['new', 'é 🔒'],
   names: ['a.json', 'b.json'],

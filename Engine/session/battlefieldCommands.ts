@@ -1,7 +1,7 @@
+import { detail } from '../lines';
 import { TimeSystem } from '../services/clock';
 import type { Save } from '../types';
 import { type Session, STATES } from './context';
-import { detail } from './lines';
 
 /** What a command of the fields or the fleet comes to. */
 export type CommandResult =
@@ -11,7 +11,7 @@ export type CommandResult =
 export const WHILE_FIGHTING = 'Not while the party is fighting.';
 
 /** Runs a command on a battlefield; most of them take time. */
-export function runFieldCommand<Result extends CommandResult>(
+export function runBattlefieldCommand<Result extends CommandResult>(
   session: Session,
   command: (save: Save) => Result,
   ticks = 1,
@@ -19,8 +19,8 @@ export function runFieldCommand<Result extends CommandResult>(
   const result = attempt(session, command);
   if (!result?.ok) return result;
   session.save = TimeSystem.advanceTime(session.save, ticks, 'battlefield');
-  session.steps.printBattlefieldNotices();
-  session.steps.autoSave();
+  session.internals.printBattlefieldNotices();
+  session.internals.autoSave();
   return result;
 }
 
@@ -30,7 +30,7 @@ export function runShipCommand<Result extends CommandResult>(
   command: (save: Save) => Result,
 ): Result | null {
   const result = attempt(session, command);
-  if (result?.ok) session.steps.autoSave();
+  if (result?.ok) session.internals.autoSave();
   return result;
 }
 
