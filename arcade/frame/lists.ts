@@ -4,3 +4,10 @@ export function retain<T>(list: T[], stays: (member: T) => boolean): void {
   for (const member of list) if (stays(member)) list[kept++] = member;
   list.length = kept;
 }
+
+/** The member at an index that the caller knows to exist. */
+export function at<T>(list: ArrayLike<T>, index: number): T {
+  const member = list[index];
+  if (member === undefined) throw new RangeError(`No member at index ${index} of ${list.length}.`);
+  return member;
+}

@@ -1,5 +1,7 @@
 /** Pure helpers that rules and views share; nothing here needs a page. */
 
+export const TAU = 2 * Math.PI;
+
 export function clamp(v: number, lo: number, hi: number): number {
   return v < lo ? lo : Math.min(v, hi);
 }
@@ -8,7 +10,12 @@ export function lerp(a: number, b: number, t: number): number {
   return a + (b - a) * t;
 }
 
-/** A repeatable value in [0, 1) for a point: texture that looks random and stands still. */
+/** `v` brought into [0, span), also from below 0. */
+export function wrap(v: number, span: number): number {
+  return ((v % span) + span) % span;
+}
+
+/** A repeatable value in [0, 1) for a point: detail that looks random and does not flicker. */
 export function hashNoise(x: number, y: number): number {
   const v = Math.sin(127.1 * x + 311.7 * y) * 43758.5453;
   return v - Math.floor(v);

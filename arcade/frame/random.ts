@@ -1,3 +1,5 @@
+import { at } from './lists';
+
 /** A source of numbers in [0, 1). Rules take it as a parameter, so that a test can play a whole run. */
 export type RandomSource = () => number;
 
@@ -24,8 +26,18 @@ export function seededRandom(seed: number): RandomSource {
   };
 }
 
+/** One draw: a number from `low` up to `high`. */
+export function between(low: number, high: number, rng: RandomSource): number {
+  return low + rng() * (high - low);
+}
+
+/** One draw: any member of a list that is not empty. */
+export function pick<T>(list: readonly T[], rng: RandomSource): T {
+  return at(list, Math.floor(rng() * list.length));
+}
+
 /**
- * A random order, in one draw fewer than there are members. The daily scores of all players rest on
+ * A random order, in one draw fewer than there are members. The daily scores of all players depend on
  * these draws and their order: they never change.
  */
 export function shuffleBag<T extends NonNullable<unknown>>(list: readonly T[], rng: RandomSource): T[] {

@@ -8,7 +8,7 @@ export interface QuadsOptions {
 const ALL_MOVE = { vertex: true, position: true, rotation: true, uvs: true, color: true };
 
 /**
- * Draws pictures of one sheet afresh in every frame, in the order of the calls: a single draw call, and no
+ * Draws sprites of one sheet afresh in every frame, in the order of the calls: a single draw call, and no
  * allocation once the busiest frame is over.
  */
 export class Quads {

@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
 import { canvasFill, glow } from '../effects/gradients';
-import { type Painting, Pictures } from './pictures';
+import { type Painting, SpriteSheet } from './spriteSheet';
 import type { Quads } from './quads';
 
 export type Speck = 'disc' | 'shard' | 'glow';
@@ -46,36 +46,36 @@ export const SPECKS: readonly (readonly [Speck, Painting])[] = [
   ],
 ];
 
-export function paintSpecks(): Pictures<Speck> {
-  return new Pictures(new Map(SPECKS));
+export function paintSpecks(): SpriteSheet<Speck> {
+  return new SpriteSheet(new Map(SPECKS));
 }
 
-/** Any sheet of pictures that holds the specks too. */
+/** Any sheet of sprites that holds the specks too. */
 interface WithSpecks {
   of(name: Speck): Texture;
 }
 
 export function drawDisc(
   on: Quads,
-  pictures: WithSpecks,
+  sprites: WithSpecks,
   x: number,
   y: number,
   r: number,
   color: number,
   alpha = 1,
 ): void {
-  on.spin(pictures.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
+  on.spin(sprites.of('disc'), x, y, 2 * r, 2 * r, color, alpha);
 }
 
 /** A soft light; it belongs on a layer that glows. */
 export function drawGlow(
   on: Quads,
-  pictures: WithSpecks,
+  sprites: WithSpecks,
   x: number,
   y: number,
   r: number,
   color: number,
   alpha: number,
 ): void {
-  if (r > 0 && alpha > 0) on.spin(pictures.of('glow'), x, y, 2 * r, 2 * r, color, alpha);
+  if (r > 0 && alpha > 0) on.spin(sprites.of('glow'), x, y, 2 * r, 2 * r, color, alpha);
 }

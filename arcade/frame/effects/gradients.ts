@@ -32,7 +32,7 @@ export const haze = (color: number, alpha = 0.5): Radial => ({
   ],
 });
 
-/** For pictures: the gradient in a box of `side`. */
+/** For sprites: the gradient in a box of `side`. */
 export function canvasFill(
   on: CanvasRenderingContext2D,
   side: number,

@@ -41,8 +41,8 @@ export type StarWarp = (x: number, y: number, depth: number) => { readonly dx: n
 
 /** Specks in several depths that scroll along one axis. */
 export class Starfield {
-  private readonly pictures = paintSpecks();
-  private readonly layer = new Quads(this.pictures);
+  private readonly sprites = paintSpecks();
+  private readonly layer = new Quads(this.sprites);
   private readonly options: StarfieldOptions;
   private specks: readonly Speck[] = [];
 
@@ -81,7 +81,7 @@ export class Starfield {
       const offset = warp?.(x, y, depth);
       drawDisc(
         this.layer,
-        this.pictures,
+        this.sprites,
         x + (offset?.dx ?? 0),
         y + (offset?.dy ?? 0),
         radius,

@@ -1,10 +1,10 @@
-import { type Painting, Pictures } from '../../frame/draw/pictures';
+import { type Painting, SpriteSheet } from '../../frame/draw/spriteSheet';
 import { SPECKS, type Speck } from '../../frame/draw/specks';
 import { cssColor, mixColor } from '../../frame/palette';
 import { type CellMark, CHARGE_METALS, type MetalId, SLAGLINE_METALS } from './tables';
 
 /** Every material as it lies in the shaft, and half as large as the panel shows it. */
-export type CellPicture = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
+export type CellSprite = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
 
 /** Light that grows downwards, and light that is brightest in its middle. */
 type Light = 'rise' | 'beam';
@@ -19,9 +19,9 @@ export function metalLook(id: string): { name: string; color: number; mark: Cell
   return known ?? { name: '', color: 0xff00ff, mark: 'none' };
 }
 
-export function paintCells(cell: number): Pictures<CellPicture> {
-  const paintings = new Map<CellPicture, Painting>(SPECKS);
-  const add = (name: CellPicture, side: number, paint: (on: CanvasRenderingContext2D) => void) =>
+export function paintCells(cell: number): SpriteSheet<CellSprite> {
+  const paintings = new Map<CellSprite, Painting>(SPECKS);
+  const add = (name: CellSprite, side: number, paint: (on: CanvasRenderingContext2D) => void) =>
     paintings.set(name, { w: side, h: side, paint });
 
   const addLight = (name: Light, alphas: readonly number[]) =>
@@ -41,7 +41,7 @@ export function paintCells(cell: number): Pictures<CellPicture> {
   add('cold', cell, (on) => paintBlock(on, cell, COLD, 'rgb(0 0 0 / .35)'));
   addLight('rise', [0, 1]);
   addLight('beam', [0, 0.12, 0.5, 1, 0.5, 0.12, 0]);
-  return new Pictures(paintings);
+  return new SpriteSheet(paintings);
 }
 
 const METAL_IDS: readonly MetalId[] = [...CHARGE_METALS, 'slag', 'dross', 'flux'];

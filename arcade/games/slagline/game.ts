@@ -1,6 +1,6 @@
 import { SoundKit } from '../../../audio';
 import type { ArcadeSize } from '../../frame/contract';
-import type { Pictures } from '../../frame/draw/pictures';
+import type { SpriteSheet } from '../../frame/draw/spriteSheet';
 import { ParticleEmitter } from '../../frame/effects/particles';
 import { ScorePopups } from '../../frame/effects/popups';
 import { ScreenShake } from '../../frame/effects/shake';
@@ -8,7 +8,7 @@ import { clamp } from '../../frame/maths';
 import { ARCADE_PALETTE } from '../../frame/palette';
 import { lcgRandom } from '../../frame/random';
 import { ArcadeScene } from '../../frame/scene';
-import { type CellPicture, metalLook, paintCells } from './cells';
+import { type CellSprite, metalLook, paintCells } from './cells';
 import { BilletControls } from './controls';
 import { utcDayLabel } from './day';
 import { Furnace, SCRUB_COLOR, STEAM_COLOR, WHITE_HOT } from './furnace';
@@ -31,8 +31,8 @@ export class SlaglineGame extends ArcadeScene {
   private readonly sounds = new SlaglineSounds();
   private readonly shake = new ScreenShake();
   private place: SlaglineLayout = slaglineLayout({ w: 0, h: 0 }, false);
-  private pictures: Pictures<CellPicture> = paintCells(this.place.cell);
-  private readonly shaft = new ShaftView(this.pictures);
+  private sprites: SpriteSheet<CellSprite> = paintCells(this.place.cell);
+  private readonly shaft = new ShaftView(this.sprites);
   private readonly panel: PanelView;
   private readonly particles = new ParticleEmitter(this.shaft.view, 300);
   private popups: ScorePopups | null = null;
@@ -40,7 +40,7 @@ export class SlaglineGame extends ArcadeScene {
   constructor(private readonly seed: number | null = null) {
     super();
     this.sim = new SlaglineSim(seed === null ? Math.random : lcgRandom(seed));
-    this.panel = new PanelView(this.pictures, seed === null ? null : utcDayLabel());
+    this.panel = new PanelView(this.sprites, seed === null ? null : utcDayLabel());
   }
 
   protected setup(): void {
@@ -53,9 +53,9 @@ export class SlaglineGame extends ArcadeScene {
     this.h = size.h;
     const { cell } = this.place;
     this.place = slaglineLayout(size, this.seed !== null);
-    if (this.place.cell !== cell) this.pictures = paintCells(this.place.cell);
-    this.shaft.drawFrom(this.pictures);
-    this.panel.layout(this.place, this.pictures);
+    if (this.place.cell !== cell) this.sprites = paintCells(this.place.cell);
+    this.shaft.drawFrom(this.sprites);
+    this.panel.layout(this.place, this.sprites);
     this.draw();
   }
 

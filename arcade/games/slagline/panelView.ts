@@ -1,10 +1,10 @@
 import { Container, Graphics, type Text } from 'pixi.js';
-import type { Pictures } from '../../frame/draw/pictures';
+import type { SpriteSheet } from '../../frame/draw/spriteSheet';
 import { Quads } from '../../frame/draw/quads';
 import { drawDisc } from '../../frame/draw/specks';
 import { ARCADE_PALETTE } from '../../frame/palette';
 import { tintedText } from '../../frame/stagePieces';
-import { type CellPicture, metalLook } from './cells';
+import { type CellSprite, metalLook } from './cells';
 import type { FeedEntry } from './feed';
 import { SCRUB_COLOR } from './furnace';
 import { drawHeat, EMBER, heatColor } from './heat';
@@ -46,7 +46,7 @@ export class PanelView {
   private rackWasUsed: boolean | null = null;
 
   constructor(
-    private pictures: Pictures<CellPicture>,
+    private sprites: SpriteSheet<CellSprite>,
     dayLabel: string | null,
   ) {
     const slot = (): Slot => {
@@ -55,7 +55,7 @@ export class PanelView {
       return { name, x: 0, y: 0 };
     };
     this.slots = [slot(), slot(), slot()];
-    this.quads = new Quads(pictures);
+    this.quads = new Quads(sprites);
     this.daily = tintedText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
     this.view.addChild(
       this.frames,
@@ -69,11 +69,11 @@ export class PanelView {
     );
   }
 
-  layout(place: SlaglineLayout, pictures: Pictures<CellPicture>): void {
+  layout(place: SlaglineLayout, sprites: SpriteSheet<CellSprite>): void {
     const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch, statValSize } = place;
     this.place = place;
-    this.pictures = pictures;
-    this.quads.drawFrom(pictures);
+    this.sprites = sprites;
+    this.quads.drawFrom(sprites);
     this.rackWasUsed = null;
 
     this.daily.position.set(x, oy);
@@ -159,7 +159,7 @@ export class PanelView {
     }
     const x0 = x + place.panelW / 2 - ((left + right) / 2) * side;
     const y0 = y + place.slotH / 2 - 4 - ((top + bottom) / 2) * side;
-    const picture = this.pictures.of(`small ${metal}`);
+    const picture = this.sprites.of(`small ${metal}`);
     for (const [col, row] of def.cells) {
       const [cx, cy] = [x0 + col * side, y0 + row * side];
       this.quads.draw(picture, cx, cy, side, side);
@@ -176,8 +176,8 @@ export class PanelView {
       this.quads.rect(gaugeX + 2, oy + h - ((g + 1) / 8) * level, GAUGE_W - 4, level / 8, color, 0.92);
     }
     const [x, y] = [gaugeX + GAUGE_W / 2, oy + h];
-    drawDisc(this.quads, this.pictures, x, y, BULB_R + 1, 0x000000, 0.4);
-    drawDisc(this.quads, this.pictures, x, y, BULB_R, heatColor(0.35 + 0.65 * heat));
+    drawDisc(this.quads, this.sprites, x, y, BULB_R + 1, 0x000000, 0.4);
+    drawDisc(this.quads, this.sprites, x, y, BULB_R, heatColor(0.35 + 0.65 * heat));
     if (!full) return;
     const [zone, alpha] = [0.18 * h, 0.5 + 0.4 * Math.sin(8 * t)];
     for (const [dx, dy, w, side] of [

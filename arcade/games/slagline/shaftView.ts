@@ -1,11 +1,11 @@
 import { Container } from 'pixi.js';
-import type { Pictures } from '../../frame/draw/pictures';
+import type { SpriteSheet } from '../../frame/draw/spriteSheet';
 import { Quads } from '../../frame/draw/quads';
 import { drawDisc, drawGlow } from '../../frame/draw/specks';
 import { hashNoise } from '../../frame/maths';
 import { motionScale } from '../../frame/motion';
 import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
-import type { CellPicture } from './cells';
+import type { CellSprite } from './cells';
 import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S, WHITE_HOT } from './furnace';
 import { drawHeat, EMBER } from './heat';
 import type { SlaglineLayout } from './layout';
@@ -31,16 +31,16 @@ export class ShaftView {
   private readonly lights: Quads;
   private cell = 0;
 
-  constructor(private pictures: Pictures<CellPicture>) {
-    this.quads = new Quads(pictures);
-    this.lights = new Quads(pictures, { glow: true });
+  constructor(private sprites: SpriteSheet<CellSprite>) {
+    this.quads = new Quads(sprites);
+    this.lights = new Quads(sprites, { glow: true });
     this.view.addChild(this.quads.view, this.lights.view);
   }
 
-  drawFrom(pictures: Pictures<CellPicture>): void {
-    this.pictures = pictures;
-    this.quads.drawFrom(pictures);
-    this.lights.drawFrom(pictures);
+  drawFrom(sprites: SpriteSheet<CellSprite>): void {
+    this.sprites = sprites;
+    this.quads.drawFrom(sprites);
+    this.lights.drawFrom(sprites);
   }
 
   draw(sim: SlaglineSim, furnace: Furnace, mood: ShaftMood, { ox, oy, cell }: SlaglineLayout): void {
@@ -68,7 +68,7 @@ export class ShaftView {
   }
 
   private disc(x: number, y: number, r: number, color: number, alpha: number): void {
-    drawDisc(this.quads, this.pictures, x, y, r, color, alpha);
+    drawDisc(this.quads, this.sprites, x, y, r, color, alpha);
   }
 
   private drawHearth(sim: SlaglineSim, heat: number): void {
@@ -79,7 +79,7 @@ export class ShaftView {
 
     const flicker = 0.75 + 0.25 * Math.sin(9 * sim.t + Math.sin(3.7 * sim.t));
     const band = cell * (1.2 + 3.4 * heat);
-    const rise = this.pictures.of('rise');
+    const rise = this.sprites.of('rise');
     quads.draw(rise, 0, h - band, w, band, 0xff7a20, 2 * (0.04 + 0.04 * flicker) * (0.6 + 0.9 * heat));
     quads.rect(0, h - cell / 2, w, cell / 2, EMBER, 0.08 + 0.07 * flicker + 0.12 * heat);
 
@@ -87,7 +87,7 @@ export class ShaftView {
     quads.rect(-5, -3, 5, h + 3, rail);
     quads.rect(w, -3, 5, h + 3, rail);
     quads.rect(-5, h, w + 10, 5, 0xff8430, 0.5 + 0.3 * flicker);
-    const glow = this.pictures.of('glow');
+    const glow = this.sprites.of('glow');
     this.lights.spin(glow, w / 2, h + 2, 1.25 * w, 2.4 * cell, 0xff7a20, 0.18 * flicker * (0.5 + heat));
     for (let row = 1; row < SHAFT.rows; row += 3) {
       const r = Math.max(1, 0.09 * cell);
@@ -138,7 +138,7 @@ export class ShaftView {
         const metal = cells[col];
         if (!metal) continue;
         if (sim.dead) {
-          this.quads.draw(this.pictures.of('cold'), col * cell, y, cell, cell);
+          this.quads.draw(this.sprites.of('cold'), col * cell, y, cell, cell);
           continue;
         }
         const fresh = Math.max(0, 1 - (sim.t - (times[col] ?? 0)) / 3) * 0.7;
@@ -156,13 +156,13 @@ export class ShaftView {
       }
       if (pours) {
         const color = sim.pourScrub.includes(row) ? SCRUB_COLOR : 0xffc070;
-        this.lights.draw(this.pictures.of('beam'), 0, y - cell, SHAFT.cols * cell, 3 * cell, color, 0.34);
+        this.lights.draw(this.sprites.of('beam'), 0, y - cell, SHAFT.cols * cell, 3 * cell, color, 0.34);
       }
     }
   }
 
   private drawCell(metal: MetalId, x: number, y: number, glow: number): void {
-    this.quads.draw(this.pictures.of(metal), x, y, this.cell, this.cell);
+    this.quads.draw(this.sprites.of(metal), x, y, this.cell, this.cell);
     drawHeat(this.quads, metal, x, y, this.cell, glow);
   }
 
@@ -180,7 +180,7 @@ export class ShaftView {
 
   private drawStreaks({ streaks }: Furnace): void {
     const { cell } = this;
-    const rise = this.pictures.of('rise');
+    const rise = this.sprites.of('rise');
     for (const { col, row, rows, life } of streaks) {
       const top = Math.max(0, row - rows) * cell;
       const alpha = (0.3 * life) / STREAK_S;
@@ -198,7 +198,7 @@ export class ShaftView {
       this.drawCell(cur.metal, x, y, glow);
       drawGlow(
         this.lights,
-        this.pictures,
+        this.sprites,
         x + cell / 2,
         y + cell / 2,
         1.3 * cell,
@@ -214,7 +214,7 @@ export class ShaftView {
     const pulse = 0.6 + 0.4 * Math.sin(t * (3 + 6 * danger));
     const h = 4 * this.cell;
     // Turned upside down: red at the top, and gone where the shaft is still safe.
-    this.quads.spin(this.pictures.of('rise'), w / 2, h / 2, w, h, 0xff3020, 0.36 * danger * pulse, Math.PI);
+    this.quads.spin(this.sprites.of('rise'), w / 2, h / 2, w, h, 0xff3020, 0.36 * danger * pulse, Math.PI);
     this.quads.rect(0, 0, w, 3, 0xff5040, 0.5 * danger);
   }
 

@@ -1,4 +1,4 @@
-import { type Painting, Pictures } from '../../../frame/draw/pictures';
+import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { canvasFill, type Radial } from '../../../frame/effects/gradients';
 import { ARCADE_FONT, ARCADE_PALETTE, cssColor, mixColor } from '../../../frame/palette';
@@ -19,7 +19,7 @@ export type Piece =
   | `capsule ${PowerupId}`
   | `pill ${PowerupId}`
   | `letter ${string}`;
-export type Pieces = Pictures<Piece>;
+export type Pieces = SpriteSheet<Piece>;
 
 export const CAPSULE = { w: 32, h: 19 } as const;
 export const PILL = { w: 40, h: 20 } as const;
@@ -164,5 +164,5 @@ export function paintPieces(): Pieces {
     paintings.set(`capsule ${def.id}`, tag(def, CAPSULE, capsule));
     paintings.set(`pill ${def.id}`, tag(def, PILL, { corner: 3, line: 1, font: '11px', band: 0 }));
   }
-  return new Pictures(paintings);
+  return new SpriteSheet(paintings);
 }

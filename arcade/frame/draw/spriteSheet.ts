@@ -8,7 +8,7 @@ export interface Painting {
 }
 
 const SHEET_WIDTH = 1024;
-/** Empty pixels between pictures: a neighbour must not shine through when one is drawn enlarged. */
+/** Empty pixels between sprites: a neighbour must not shine through when one is drawn enlarged. */
 const GAP = 2;
 
 /** The sharpness that the screen has, within what phones draw easily. */
@@ -17,10 +17,10 @@ function screenScale(): number {
 }
 
 /**
- * Small pictures painted once on one sheet, so that `Quads` can draw thousands of them in one go. The sheet
+ * Small sprites painted once on one sheet, so that `Quads` can draw thousands of them in one go. The sheet
  * goes with the renderer of its run.
  */
-export class Pictures<Name extends string = never> {
+export class SpriteSheet<Name extends string = never> {
   /** A plain white area: the stuff of rectangles. */
   readonly white: Texture;
   private readonly textures = new Map<Name, Texture>();
