@@ -5,10 +5,10 @@ import { Failure } from './Failure';
 import { BootSplash } from './splash/BootSplash';
 import { isBootSplashOn } from './splash/preference';
 
-/** Making the audio context stops the page for a moment, so what has just been drawn is painted before. */
+/** Creating the audio context blocks the page briefly, so let the latest render be painted first. */
 const MUSIC_AFTER_MS = 100;
 
-/** The interface takes the game API once, when its module runs, so the engine has to be published before. */
+/** The interface reads the game API once, when its module runs, so the engine must be published first. */
 async function loadInterface(): Promise<ComponentType> {
   if (!globalThis.gameAPI) {
     const { installBrowserGameAPI } = await import('../Engine/host');
@@ -18,7 +18,7 @@ async function loadInterface(): Promise<ComponentType> {
   return AppShell;
 }
 
-/** Lives as long as the page: brings up the engine, then the interface, under the splash. */
+/** Mounted for the life of the page: loads the engine, then the interface, behind the splash. */
 export function AppRoot() {
   const [Interface, setInterface] = useState<ComponentType>();
   const [splashDone, setSplashDone] = useState(() => !isBootSplashOn());

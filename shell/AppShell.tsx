@@ -25,7 +25,7 @@ export default function AppShell() {
   useEffect(() => onBackButton(shell.goBack), []);
   useEffect(dropLostCarets, []);
   useEffect(() => {
-    // The menu comes first; the game's own screen is there before anybody has chosen a save.
+    // The menu loads first; the game screen is preloaded before a save is chosen.
     loadGameScreen().catch(() => {});
   }, []);
 

@@ -1,6 +1,6 @@
 import { TitleScene } from './title/TitleScene';
 
-/** Stands in place of the game when it does not come up, or breaks as a whole. */
+/** Shown instead of the game when it fails to start or crashes as a whole. */
 export function Failure({ message }: { readonly message: string }) {
   return (
     <TitleScene>

@@ -6,7 +6,7 @@ applyUiPrefs();
 
 const place = document.getElementById('root');
 if (place) {
-  // Nothing else is loaded before there is something to see.
+  // Nothing else is loaded before the first paint.
   if (isBootSplashOn()) await showFirstCard(place);
   const { start } = await import('./start');
   start(place);

@@ -4,9 +4,9 @@ import { AppRoot } from './AppRoot';
 import { Failure } from './Failure';
 import { isBootSplashOn } from './splash/preference';
 
-/** Brings the music and the interface up in this element. */
+/** Starts the music and mounts the interface in this element. */
 export function start(place: HTMLElement): void {
-  // The first picture goes before the first note.
+  // Paint first, then start the music.
   MusicDirector.hold();
   for (const gesture of ['pointerdown', 'keydown']) {
     window.addEventListener(gesture, MusicDirector.release, { capture: true, once: true });

@@ -33,7 +33,7 @@ function LoneGame({ module }: { readonly module: (typeof ARCADE_MODULES)[number]
   );
 }
 
-/** The hub, and switches for what the game around it does. */
+/** The hub, with toggles that simulate the surrounding game. */
 function LoneHub() {
   const [elsewhere, setElsewhere] = useState(false);
   const [scene, setScene] = useState(false);

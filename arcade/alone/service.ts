@@ -1,7 +1,7 @@
 import type { ArcadeScores, RosterEntry } from '../../Engine/host/api';
 import type { ArcadeApi } from '../hub/api';
 
-/** A game that knows nothing but its arcade, with an online service of its own. All is lost with the page. */
+/** A stub game API with only the arcade calls and an in-memory online service. Nothing outlives the page. */
 export function loneService(): ArcadeApi {
   let scores: ArcadeScores = {};
   const posted: number[] = [9000, 4200, 800];

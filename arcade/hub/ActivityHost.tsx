@@ -26,7 +26,7 @@ export interface ActivityHostProps {
   readonly hidden: boolean;
   readonly playerName: string | null;
   readonly saveLabel: string | null;
-  /** Who is on the cabinet. */
+  /** The member who is playing. */
   readonly gamerName: string | null;
   readonly onGamingXp: ((score: number) => void) | null;
   readonly bestScore: number | null;
@@ -39,7 +39,7 @@ interface GameOver {
   readonly isBest: boolean;
 }
 
-/** Runs one game: its bar, its keys, its pauses and the way of its score. */
+/** Hosts one game: its top bar, keyboard input, pausing and score submission. */
 export function ActivityHost(props: ActivityHostProps) {
   const { api, module, scenePaused, hidden, gamerName, bestScore, onExit } = props;
   const { component: Game } = module;
@@ -54,7 +54,7 @@ export function ActivityHost(props: ActivityHostProps) {
   const away = useDocumentHidden();
   const paused = over !== null || stopped || scenePaused || hidden || !focused || away;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every run begins with the keys in its hand
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every run starts with keyboard focus
   useEffect(() => surface.current?.focus(), [run]);
 
   useEffect(() => {
@@ -78,7 +78,7 @@ export function ActivityHost(props: ActivityHostProps) {
 
   function finish(score: number): void {
     setOver({ score, isBest: bestScore === null || score > bestScore });
-    // Once used, a token is gone; the sign-in hint stays for the card.
+    // A token is single-use; the sign-in hint stays for the game-over card.
     setTicket({ ...ticket, token: null });
     const { playerName, saveLabel, onGamingXp, onScoresChanged } = props;
     const finished = { module, score, token: ticket.token, player: gamerName ?? playerName, saveLabel };
@@ -150,7 +150,7 @@ export function ActivityHost(props: ActivityHostProps) {
         </button>
       </header>
       <div className="arcade-stage">
-        {/* biome-ignore lint/a11y/noStaticElementInteractions: a game takes its keys as a whole */}
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the whole game surface handles keyboard input */}
         <div
           ref={surface}
           className="arcade-surface"

@@ -17,11 +17,11 @@ export interface ArcadeBoardViewProps {
   readonly title: string;
   onBack(): void;
   readonly api?: ArcadeApi;
-  /** What stands on the row of every other player: the flag that reports them. */
+  /** Renders the report button on every other player's row. */
   readonly flagFor?: (player: string, context: string) => ReactNode;
 }
 
-/** One game's online board: the best 25 and the player's own standing. */
+/** One game's online board: the best 25 and the player's own rank. */
 export function ArcadeBoardView({ boardId, title, onBack, flagFor, ...props }: ArcadeBoardViewProps) {
   const [api] = useState(() => props.api ?? publishedApi());
   const [window, setWindow] = useState<Window>('all');
@@ -38,7 +38,7 @@ export function ArcadeBoardView({ boardId, title, onBack, flagFor, ...props }: A
     api.netBoard(boardId, { window, limit: ROWS }).then((response) => {
       if (!current) return;
       setLoading(false);
-      // A failed answer leaves the last board on screen.
+      // A failed request leaves the last board on screen.
       if (response.ok) setBoard(response.view);
       setError(response.ok ? null : response.message);
     });

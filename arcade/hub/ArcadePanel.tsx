@@ -11,7 +11,7 @@ import { ARCADE_MODULES } from './registry';
 import './hub.css';
 
 export interface ArcadePanelProps {
-  /** Another tab is showing. An open game waits. */
+  /** Another tab is showing. An open game is paused. */
   readonly hidden: boolean;
   /** A scene of the story is waiting for the player. */
   readonly scenePaused: boolean;
@@ -24,7 +24,7 @@ export interface ArcadePanelProps {
 const BOARD_LIST = { list: true } as const;
 type OpenBoard = typeof BOARD_LIST | { readonly id: string } | null;
 
-/** The Arcade tab. It stays mounted for the life of the game screen, so that a run survives a look elsewhere. */
+/** The Arcade tab. It stays mounted for the life of the game screen, so that a run survives a tab switch. */
 export function ArcadePanel(props: ArcadePanelProps) {
   const { hidden, scenePaused, playerName = null, saveLabel = null, onGamingXp } = props;
   const [api] = useState(() => props.api ?? publishedApi());
@@ -110,13 +110,13 @@ export function ArcadePanel(props: ArcadePanelProps) {
 
   return (
     <div className="arcade" data-domain="arcade" hidden={hidden}>
-      {/* Out of sight, the list of games has nothing to lose; a run and an open board have. */}
+      {/* While hidden, the game list can unmount; a run or an open board would lose its state. */}
       {(!hidden || module || openBoard) && view()}
     </div>
   );
 }
 
-/** Some calls fail before they return a promise; both kinds of failure end in the same place. */
+/** Some calls throw before they return a promise; both kinds of failure are handled in one place. */
 async function later<T>(call: () => Promise<T>): Promise<T> {
   return call();
 }

@@ -12,7 +12,7 @@ export interface PickerProps {
   readonly boards: readonly ArcadeBoard[];
   readonly gamers: readonly CabinetGamer[];
   readonly gamer: CabinetGamer | null;
-  /** The empty text is nobody. */
+  /** An empty string means nobody. */
   onPickGamer(instanceId: string): void;
   onPlay(gameId: string): void;
   onOpenBoard(boardId: string): void;

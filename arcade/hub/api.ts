@@ -2,7 +2,7 @@ import type { GameAPI } from '../../Engine/host/api';
 
 type OnlineCalls = Pick<GameAPI, 'netBoards' | 'netStartPlay' | 'netSubmitScore' | 'netBoard'>;
 
-/** What the arcade asks of the game. A host shell may bring an engine without the online service. */
+/** The game API calls that the arcade uses. A host shell may provide an engine without the online service. */
 export type ArcadeApi = Pick<GameAPI, 'listArcadeScores' | 'submitArcadeScore' | 'getRosterData'> &
   (OnlineCalls | { readonly netBoards?: undefined });
 

@@ -5,7 +5,7 @@ export type CabinetGamer = Pick<RosterEntry, 'instanceId' | 'name' | 'raceId' | 
   readonly gamingLevel: number;
 };
 
-/** Saves of all ages: a skill is a record with its level, or the bare level. */
+/** A skill is a record with a level or, in older saves, the bare level. */
 export function gamingLevelOf(entry: { readonly skills?: Readonly<Record<string, unknown>> }): number {
   const gaming = entry.skills?.gaming;
   if (typeof gaming === 'number') return gaming;
@@ -13,7 +13,7 @@ export function gamingLevelOf(entry: { readonly skills?: Readonly<Record<string,
   return typeof level === 'number' ? level : 1;
 }
 
-/** The living members who are not on the road, in the guildhall's order. */
+/** The living members who are not in the party, in the guildhall's order. */
 export function benchedGamers(roster: readonly RosterEntry[]): CabinetGamer[] {
   return roster
     .filter(({ inParty, deathState }) => !inParty && deathState === 'alive')

@@ -15,7 +15,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** A game of its own on a new device, whose server lists Ventway Jump alone. */
+/** A fresh game on a new device, whose server lists only Ventway Jump. */
 async function game() {
   const options = { baseUrl: server.address, credentials: memoryCredentials() };
   return (await launch(undefined, options)).api;
@@ -36,7 +36,7 @@ test('a run gets a token when its game is listed and the player is signed in', a
   await api.netRegister('Ticket', 'secret');
   expect(await takeTicket(api, moduleOf('slagline'), always)).toEqual({ token: null, signInNeeded: false });
   expect((await takeTicket(api, LISTED, always)).token).toMatch(/^play-/);
-  // The player has pressed Play Again before the answer came.
+  // The player has pressed Play Again before the response arrived.
   expect((await takeTicket(api, LISTED, () => false)).token).toBeNull();
 });
 
@@ -59,7 +59,7 @@ test('a score reaches the gamer, the local board and, with a token, the online o
   const posted = [{ state: 'posting' }, { state: 'posted', rank: 1, flagged: false }];
   expect(posts).toEqual(posted);
 
-  // Without a token the score stays at home, and a device without room stops nothing.
+  // Without a token the score stays local, and full storage does not block the rest.
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const full = { ...api, submitArcadeScore: () => Promise.reject(new Error('no room')) };
   await sendScore(full, { ...finished, token: null, score: 80 });
@@ -77,6 +77,6 @@ test.each([
   expect(gamingLevelOf(entry)).toBe(level);
 });
 
-test('nineteen games stand in the registry, each under its own id', () => {
+test('nineteen games are registered, each under its own id', () => {
   expect(new Set(ARCADE_MODULES.map(({ id }) => id)).size).toBe(19);
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { PostStatus } from './scoreRoad';
 
-/** The cards over a game that does not run. */
+/** The overlays for a game that is not running. */
 function StageCard({ title, children }: { readonly title: string; readonly children: ReactNode }) {
   return (
     <div className="arcade-veil">
@@ -35,7 +35,7 @@ export function PausedCard({ controlsHint, onResume, onExit }: PausedCardProps) 
   );
 }
 
-/** It goes by itself when the scene is done. */
+/** It closes automatically when the scene ends. */
 export function SceneCard() {
   return (
     <StageCard title="PAUSED">

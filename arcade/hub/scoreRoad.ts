@@ -4,7 +4,7 @@ import type { ArcadeApi } from './api';
 
 /** What the server said about this run before it ended. */
 export interface PlayTicket {
-  /** Lets one score of this run onto the online board. */
+  /** Authorises one score of this run for the online board. */
   readonly token: string | null;
   /** The server lists the game, but nobody is signed in. */
   readonly signInNeeded: boolean;
@@ -14,7 +14,7 @@ export const NO_TICKET: PlayTicket = { token: null, signInNeeded: false };
 
 const SIGN_IN_CODES = ['NO_TOKEN', 'BAD_TOKEN'];
 
-/** Asks for a run's ticket. An answer that comes after the run is over or replaced is worth nothing. */
+/** Requests a run's ticket. A response that arrives after the run has ended or been replaced is ignored. */
 export async function takeTicket(
   api: ArcadeApi,
   { id, scoring }: ArcadeModule,
@@ -29,7 +29,7 @@ export async function takeTicket(
   return { token: null, signInNeeded: SIGN_IN_CODES.includes(play.code) };
 }
 
-/** How the online board took a score. */
+/** The result of posting a score online. */
 export type PostStatus =
   | { readonly state: 'posting' }
   | { readonly state: 'posted'; readonly rank: number | null; readonly flagged: boolean }
@@ -41,13 +41,13 @@ export interface FinishedRun {
   readonly token: string | null;
   readonly player: string | null;
   readonly saveLabel: string | null;
-  /** Gaming experience for whoever is on the cabinet; null while nobody is. */
+  /** Grants Gaming experience to the selected member; null when there is none. */
   readonly onGamingXp: ((score: number) => void) | null;
   onScoresChanged(scores: ArcadeScores): void;
   onPost(status: PostStatus): void;
 }
 
-/** The way of a score: experience first, then the local board, then the online one if there is a token. */
+/** Submits a score: experience first, then the local board, then the online one if there is a token. */
 export async function sendScore(api: ArcadeApi, run: FinishedRun): Promise<void> {
   const { module, score, token, player, saveLabel } = run;
   run.onGamingXp?.(score);

@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { CURSOR_ARROW, CURSOR_BOX } from '../../ui/kit/device';
 import './cursor.css';
 
-/** The metal arrow of the drawn cursor, as large as the player wants it. */
+/** The arrow of the custom cursor, at the size the player has set. */
 export function CursorArrow() {
   const metal = useId();
   return (

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { CursorArrow } from './CursorArrow';
 import { followPointer } from './followPointer';
 
-/** The game's own cursor. Without a mouse or a trackpad there is none. */
+/** The custom cursor. Without a mouse or a trackpad there is none. */
 export function GameCursor() {
   const cursor = useRef<HTMLDivElement>(null);
   const ring = useRef<HTMLSpanElement>(null);

@@ -1,7 +1,7 @@
 import { CURSOR_DIM_TARGETS, CURSOR_TIP_TARGETS, OPEN_TOOLTIPS } from '../../ui/kit/device';
 
 const PROBE_EVERY_MS = 80;
-/** A resting pointer is probed at every fourth chance: something may open or close under it. */
+/** An idle pointer is probed every fourth tick: something may open or close under it. */
 const IDLE_PROBES = 4;
 
 const PULSE: Keyframe[] = [
@@ -11,8 +11,8 @@ const PULSE: Keyframe[] = [
 const PULSE_TIMING = { duration: 400, easing: 'cubic-bezier(0.15, 0.7, 0.3, 1)' };
 
 /**
- * Lets the drawn cursor take the place of the system's. It is moved and marked directly: a redraw of the
- * interface for every step of the pointer would be felt. Returns what gives the system's cursor back.
+ * Replaces the system cursor with the custom one. The element is updated directly: re-rendering on every
+ * pointer move would be noticeable. Returns a cleanup that restores the system cursor.
  */
 export function followPointer(cursor: HTMLElement, ring: HTMLElement): () => void {
   let x = -100;
@@ -78,7 +78,7 @@ export function followPointer(cursor: HTMLElement, ring: HTMLElement): () => voi
   };
 }
 
-/** The system would carry a picture or a link along, and show its own cursor with it. */
+/** Dragging an image or a link would bring back the system cursor. */
 function keepInPlace(drag: DragEvent): void {
   const grabbed = drag.target instanceof Element ? drag.target : null;
   if (!grabbed?.closest('[draggable="true"]')) drag.preventDefault();

@@ -1,6 +1,6 @@
 import { currentDevice } from '../../platform/device';
 
-/** Keeps the phone's screen lit. A phone that will not is left alone. */
+/** Keeps the phone's screen on. A refusal is ignored. */
 export function keepAwake(on: boolean): void {
   currentDevice()
     .keepAwake(on)

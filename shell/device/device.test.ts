@@ -10,7 +10,7 @@ test.each([
   ["Viza's dueling reached level 4", 'success'],
   ['   ↳ Sewer Rat: 41 [CRIT] psychic', 'light'],
   ['a hypocritical rat', null],
-])('the lines "%s" feel like %s', (lines, haptic) => {
+])('the log lines "%s" trigger the haptic %s', (lines, haptic) => {
   expect(hapticOf(lines.split('\n'))).toBe(haptic);
 });
 
@@ -70,7 +70,7 @@ test.each([
   stop();
 });
 
-test('a window that cannot keep the switches stays as it is', async () => {
+test('a window that cannot save the toggles is not reloaded', async () => {
   vi.stubGlobal('sessionStorage', {
     getItem: () => null,
     setItem: () => {
@@ -84,7 +84,7 @@ test('a window that cannot keep the switches stays as it is', async () => {
   stop();
 });
 
-test('after the reload the switches are back on, once the game is', async () => {
+test('after the reload the toggles are restored once the game has resumed', async () => {
   sessionStore.write('kestrune.valve.autos', '{"autoRun":true,"autoEngage":false,"autoFlee":true}');
   const store = createStore<ShellState>({
     ...exploring(),

@@ -1,6 +1,6 @@
 import { type HapticKind, triggerHaptic } from '../../ui/kit/device';
 
-/** What the phone answers to, the gravest first. */
+/** The log lines that trigger haptics, the most important first. */
 const NOTABLE: readonly (readonly [RegExp, HapticKind])[] = [
   [/\bwiped\b/i, 'error'],
   [/reached level|leveled|level ?up/i, 'success'],
@@ -8,7 +8,7 @@ const NOTABLE: readonly (readonly [RegExp, HapticKind])[] = [
   [/\bcrit/i, 'light'],
 ];
 
-/** One answer of the phone at most, for all the lines that came together. */
+/** At most one haptic for all the lines of one response. */
 export function hapticOf(lines: readonly string[]): HapticKind | null {
   const text = lines.join('\n');
   return NOTABLE.find(([pattern]) => pattern.test(text))?.[1] ?? null;

@@ -12,8 +12,8 @@ const KEY = 'kestrune.valve.autos';
 const INPUTS = ['pointerdown', 'pointermove', 'keydown', 'wheel'] as const;
 
 /**
- * A night of automatic play fills the desktop window's memory. When nobody has touched it for a while, the
- * page is loaded anew between two encounters, and the switches are put back on. Returns what ends the watch.
+ * A night of automatic play fills the desktop window's memory. When the player has been idle for a while, the
+ * page is reloaded between two encounters and the auto toggles are restored. Returns a cleanup function.
  */
 export function watchMemory(
   store: Store<ShellState>,
@@ -36,7 +36,7 @@ export function watchMemory(
     const { autoRun, autoEngage, autoFlee } = store.get();
     const switches = JSON.stringify({ autoRun, autoEngage, autoFlee });
     sessionStore.write(KEY, switches);
-    // Without them the night would end here.
+    // Without the toggles, automatic play would stop after the reload.
     if (sessionStore.read(KEY) !== switches) return;
     await armResume.call(desktop);
     reload();
@@ -48,14 +48,14 @@ export function watchMemory(
   };
 }
 
-/** Between two encounters, with nothing that waits for the player. */
+/** Between two encounters, with nothing waiting for the player. */
 function isIdle(state: ShellState): boolean {
   const { pendingScene, pendingEvent, pendingFork, negotiation, manualCombat } = state;
   const waiting = pendingScene ?? pendingEvent ?? pendingFork ?? negotiation ?? manualCombat;
   return state.screen === 'game' && state.gameState === 'home' && state.autoRun && !state.loading && !waiting;
 }
 
-/** Goes on with the game that an engine outside the page kept running while the page was loaded anew. */
+/** Resumes the game that an out-of-page engine kept running during the reload. */
 export async function resumeGame(
   store: Store<ShellState>,
   api: PublishedAPI,

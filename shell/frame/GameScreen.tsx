@@ -16,26 +16,26 @@ import { Rail } from './Rail';
 import { TABS, type TabId } from './tabs';
 import './frame.css';
 
-// Each is redrawn only when it receives something new.
+// Memoised: each re-renders only when its props change.
 const Fight = memo(CombatView);
 const Actions = memo(EncounterBar);
 const Thumb = memo(ThumbActionButton);
 const Log = memo(CombatLog);
 
-/** The frame of a running game: where you are, where you can go, what you do and what happened. */
+/** The layout of a running game: header, tab rail, main area and log. */
 export default function GameScreen(source: inputs.Source) {
   const { state, shell, keys } = source;
   const { openTab, rail } = state;
   const cards = cardsOver(source);
   const mounted = useMountedTabs(openTab);
   const underThumb = useResizeFlag(isThumbLayout);
-  // While a group waits to be talked to, the light is on who goes.
+  // During a parley the glow belongs to the choice of negotiator.
   const isLitElsewhere =
     openTab || state.gameState === 'negotiation_pending' || (underThumb && rail === 'collapsed');
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {
-    // The tabs open at once when their code and their icons are there before they are pressed.
+    // Preloading their code and icons lets the tabs open instantly.
     const timer = setTimeout(() => {
       loadPanels().catch(() => {});
       measureIconsAhead();
@@ -45,7 +45,7 @@ export default function GameScreen(source: inputs.Source) {
 
   return (
     <>
-      {/* biome-ignore lint/a11y: it only takes the focus back from keys that were pressed by a pointer */}
+      {/* biome-ignore lint/a11y: it only removes the focus from buttons pressed with a pointer */}
       <div
         className="frame"
         data-rail={rail}
@@ -120,7 +120,7 @@ function TabContent({ tab, source }: { readonly tab: TabId; readonly source: inp
   );
 }
 
-/** The opened tabs that live on under the others. */
+/** The opened tabs that stay mounted behind the others. */
 function useMountedTabs(openTab: TabId | null): readonly TabId[] {
   const [mounted, setMounted] = useState<readonly TabId[]>([]);
   if (openTab && panelOf(openTab)?.keepMounted && !mounted.includes(openTab))
@@ -131,6 +131,6 @@ function useMountedTabs(openTab: TabId | null): readonly TabId[] {
 /** A button keeps the focus after a pointer press, and Space would press it again instead of sending a turn. */
 function giveFocusBack({ detail }: MouseEvent): void {
   const { activeElement } = document;
-  // Before that it would make the browser style the screen once more than it has to.
+  // Doing it before the paint would force an extra style recalculation.
   if (detail > 0 && activeElement instanceof HTMLButtonElement) afterPainting(() => activeElement.blur());
 }

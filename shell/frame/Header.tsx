@@ -13,9 +13,9 @@ const FLAGS = [
 interface HeaderProps {
   readonly save: SaveView | null;
   readonly zoneData: ZoneView | null;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
-  /** The tabs are spread as a phone's menu. */
+  /** The rail is expanded as the phone menu. */
   readonly menuOpen: boolean;
   readonly onToggleMenu: () => void;
 }

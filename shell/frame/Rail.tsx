@@ -19,7 +19,7 @@ interface RailProps {
   /** The fight behind the open tab waits for the player. */
   readonly fightWaiting: boolean;
   readonly bindings: Bindings;
-  /** Only while the tabs are spread as a phone's menu. */
+  /** Only while the rail is expanded as the phone menu. */
   readonly badges: Readonly<Partial<Record<TabId, TabBadge | null>>> | null;
   readonly onSelect: (tab: TabId) => void;
   readonly onExit: () => void;

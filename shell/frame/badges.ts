@@ -13,7 +13,7 @@ export interface TabBadge {
 
 const ACHIEVEMENTS = Object.values(achievements.achievements).filter(({ id }) => id).length;
 
-/** What the tiles of a phone's menu tell about their tabs. */
+/** The badges on the tiles of the phone menu. */
 export function tabBadge(tab: TabId, state: ShellState): TabBadge | null {
   const { save, partyInstances, rosterData } = state;
   switch (tab) {

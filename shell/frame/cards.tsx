@@ -9,12 +9,12 @@ import { TutorialOverlay } from '../../ui/screens/tutorial';
 import * as inputs from './inputs';
 
 export interface Card {
-  /** Names the card when it cannot be drawn. */
+  /** Names the card in the error notice if it fails to render. */
   readonly label: string;
   readonly card: ReactNode;
 }
 
-/** What lies over the game now, the lowest first. */
+/** The overlays that are open now, the lowest first. */
 export function cardsOver(source: inputs.Source): Card[] {
   const scene = inputs.scene(source);
   const event = inputs.event(source);

@@ -8,7 +8,7 @@ interface DueTutorials {
   readonly seen: readonly string[];
 }
 
-/** Help that the game has come to, and that this save's player has not seen. */
+/** Help pages that the game has triggered and this save's player has not seen. */
 export function dueTutorials({ helpCatalog, save, activeSlotId }: ShellState): DueTutorials {
   if (!helpCatalog || !save) return { pages: [], seen: [] };
   const seen = save.seenTutorials ?? [...readCodexSet('tut', activeSlotId)];
@@ -32,7 +32,7 @@ export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
   return skills.length === 0 || skills.some(({ atMax }) => !atMax);
 }
 
-/** Whether the fight stands still until the player answers, gives orders or sends somebody to talk. */
+/** Whether the fight is waiting for the player to engage, give orders or choose a negotiator. */
 export function isFightWaiting({ gameState, combatMode, autoEngage, autoFlee }: ShellState): boolean {
   if (gameState === 'combat_pending') return !autoEngage && !autoFlee;
   return gameState === 'negotiation_pending' || (gameState === 'in_combat' && combatMode !== 'auto');

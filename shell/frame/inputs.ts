@@ -1,6 +1,6 @@
 /**
- * What each part of the game screen receives, by its own names. A part that gets the same values as before
- * rests, so nothing is made here that could be taken from the state.
+ * Maps the shell's state to the props of each part of the game screen. A part whose props are unchanged skips
+ * its re-render, so pass values from the state instead of creating new ones here.
  */
 import { saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { Shell } from '../game';
@@ -12,14 +12,14 @@ import { dueTutorials, isSoloLocked } from './derived';
 const NOTHING: readonly never[] = [];
 const NO_ENTRIES: Readonly<Record<string, never>> = {};
 
-/** What the inputs are taken from. */
+/** What the props are derived from. */
 export interface Source {
   readonly state: ShellState;
   readonly shell: Shell;
   readonly keys: KeyBindings;
 }
 
-// ── the frame's own parts ──
+// ── the layout's own parts ──
 
 export const encounterBar = ({ state, shell, keys }: Source) => ({
   gameState: state.gameState,
@@ -68,7 +68,7 @@ export const combatLog = ({ state }: Source) => ({
   folded: state.rail !== 'bottom',
 });
 
-/** `covered`: something lies over the fight and has the keys. */
+/** `covered`: something is shown over the fight and gets the keyboard input. */
 export const combatView = ({ state, shell, keys }: Source, covered: boolean) => ({
   partyInstances: state.partyInstances,
   gameState: state.gameState,
@@ -135,7 +135,7 @@ export const zones = ({ state, shell }: Source) => ({
   onCloseBattlefield: shell.onCloseBattlefield,
 });
 
-/** What the battlefield screen inside the zones tab needs beside the tab's own. */
+/** The props of the battlefield screen inside the zones tab, in addition to the tab's own. */
 export const warMap = ({ state, shell }: Source) => ({
   fleetData: state.fleetData,
   loading: state.loading,

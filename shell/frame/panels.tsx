@@ -7,13 +7,13 @@ import { type ScreenId, TABS, type TabId } from './tabs';
 
 interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
-  /** Once opened it lives on under the other tabs, and hides itself there. */
+  /** Once opened, it stays mounted behind the other tabs and hides itself. */
   readonly keepMounted: boolean;
-  /** Brings the panel's code in before it is asked for. */
+  /** Preloads the panel's code. */
   readonly load: () => Promise<unknown>;
 }
 
-/** A panel that is loaded by itself and redrawn only when it receives something new. */
+/** A lazy-loaded, memoised panel. */
 function panel<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   take: (source: inputs.Source) => NoInfer<Props>,
@@ -23,10 +23,10 @@ function panel<Props extends object>(
   return { load, keepMounted, Panel: (source) => createElement(content, take(source)) };
 }
 
-/** The screens for battlefields stand here once the game has them. */
+/** The battlefield screens go here once they are implemented. */
 const BATTLEFIELD_SCREENS: { readonly warMap?: WarMap } = {};
 
-/** A line here brings a tab into the game, with its key in the rail and on the keyboard. */
+/** An entry here makes a tab available, with its button in the rail and its hotkey. */
 const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
   codex: panel(async () => (await import('../../ui/screens/codex')).CodexPanel, inputs.codex),
   zones: panel(
@@ -75,12 +75,12 @@ export function isAvailable(screen: ScreenId): boolean {
 
 export const availableTabs = TABS.filter(({ id }) => isAvailable(id));
 
-/** The actions that have something to act on. */
+/** The hotkey actions whose target is available. */
 export const availableActions = hotkeyActions.filter(
   ({ id }) => id === 'tab_log' || TABS.every((tab) => id !== `tab_${tab.id}` || isAvailable(tab.id)),
 );
 
-/** Loads all panels while nobody waits for one. */
+/** Preloads all panels in the background. */
 export async function loadPanels(): Promise<void> {
   for (const { load } of Object.values(PANELS)) await load();
 }

@@ -22,7 +22,7 @@ export const TABS = [
 ] as const;
 
 export type TabId = (typeof TABS)[number]['id'];
-/** The war map lies inside the zones tab. */
+/** The war map is inside the zones tab. */
 export type ScreenId = TabId | 'war_map';
 
 /** The large tiles of a phone's menu, and the order in which all tiles slide in. */

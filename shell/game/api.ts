@@ -1,6 +1,6 @@
 import type { ApiResponse, GameAPI } from '../../Engine/host/api';
 
-/** What an engine that a host shell brings along may lack. */
+/** The calls that a host shell's own engine may lack. */
 type OptionalCalls =
   | 'getFactionCatalog'
   | 'getHelpCatalog'
@@ -13,7 +13,7 @@ type OptionalCalls =
 /** The game API as the interface finds it. */
 export type PublishedAPI = Omit<GameAPI, OptionalCalls> & Partial<Pick<GameAPI, OptionalCalls>>;
 
-/** The calls that play: each answers with what happened and how things stand. */
+/** The actions: each responds with what happened and the resulting state. */
 export type ActionName = {
   [Name in keyof GameAPI]: GameAPI[Name] extends (...args: never[]) => Promise<ApiResponse> ? Name : never;
 }[keyof GameAPI];

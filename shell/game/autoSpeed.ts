@@ -17,7 +17,7 @@ export function loadAutoSpeed(): number {
   return stored === null ? AUTO_SPEED_DEFAULT : clampAutoSpeed(Number(stored));
 }
 
-/** Returns what became of the value. */
+/** Returns the value as it was saved. */
 export function saveAutoSpeed(value: number): number {
   const clamped = clampAutoSpeed(value);
   localStore.write(KEY, String(clamped));

@@ -7,7 +7,7 @@ import { type Store, watch } from './store';
 const EXPLORE_AFTER_MS = 1500;
 const AUTO_CHOICE_MS = 1000;
 
-/** The switches of the encounter bar that the engine knows nothing of. */
+/** The encounter bar's toggles that exist only in the shell, not in the engine. */
 export function createSwitches(store: Store<ShellState>, navigation: Navigation) {
   return {
     onToggleAutoRun(): void {
@@ -26,9 +26,9 @@ export function createSwitches(store: Store<ShellState>, navigation: Navigation)
   };
 }
 
-/** Plays on for the player, one step after each pause. The open tab stays open. Returns what ends it. */
+/** Plays automatically, one action after each delay. The open tab stays open. Returns a cleanup function. */
 export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch, play: Play): () => void {
-  /** One pending step at most: it starts anew whenever a watched value changes. */
+  /** At most one timer is pending: it restarts whenever a watched value changes. */
   const after = (
     watched: (state: ShellState) => readonly unknown[],
     due: (state: ShellState) => boolean,

@@ -8,7 +8,7 @@ import type { Store } from './store';
 
 export const NOT_SAVED = '   ✗ The game could not be saved on this device.';
 
-/** Every action of the player and of the timers ends here: one call of the game, one answer on the screen. */
+/** Every action of the player and of the timers goes through here: one API call, one state update. */
 export function createDispatch(store: Store<ShellState>, api: PublishedAPI, reads: Reads) {
   let toastsMade = 0;
 
@@ -18,8 +18,8 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
   };
 
   /**
-   * A full device rejects a call after the game has moved on. The screen follows the game, and the log says
-   * what is wrong.
+   * When storage is full, a call rejects after the game has already advanced. The screen catches up with the
+   * game, and the log says what is wrong.
    */
   const catchUp = async (error: unknown): Promise<never> => {
     const view = await api.getCurrentView?.().catch(() => null);
@@ -27,7 +27,7 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
     throw error;
   };
 
-  /** Resolves once the answer stands on the screen; a call that fails passes its failure on. */
+  /** Resolves once the response is applied to the store; rejects if the call fails. */
   const runAction = async <Response extends ApiResponse>(
     call: () => Promise<Response>,
   ): Promise<Response> => {
@@ -43,7 +43,7 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
     }
   };
 
-  /** The same by the name of the call. */
+  /** `runAction` by the name of the API call. */
   const runNamed = <Name extends ActionName>(
     name: Name,
     ...args: Parameters<GameAPI[Name]>
@@ -54,7 +54,7 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
     catchUp,
     runAction,
     runNamed,
-    /** For controls that need nothing after the answer. */
+    /** For controls that do not need the response. */
     dispatchAction<Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): void {
       void runNamed(name, ...args);
     },

@@ -9,7 +9,7 @@ import { type Store, watch } from './store';
 
 const SCENES = { menu: 'title', game: 'game', gameover: 'none' } as const;
 
-/** What follows of itself when the state changes. Returns what ends it. */
+/** The side effects of state changes. Returns a cleanup function. */
 export function followState(
   store: Store<ShellState>,
   api: PublishedAPI,
@@ -42,7 +42,7 @@ export function followState(
       ({ autoRun }) => void keepAwake(autoRun),
     ),
 
-    // Some places are entered for one thing only, so it opens. Returning to the game is no arrival.
+    // Shops and battlefields open their screen on arrival. Resuming a game does not count as arriving.
     watch(
       store,
       ({ save }) => [save?.currentZone],
@@ -75,7 +75,7 @@ export function followState(
         if (screen === 'game') void reads.fetchRosterData();
       },
     ),
-    // A tab stays open over a visit to the menu, and then stands in another game.
+    // A tab stays open during a visit to the menu, after which a different game may be loaded.
     watch(
       store,
       ({ screen }) => [screen],
@@ -90,7 +90,7 @@ export function followState(
   };
 }
 
-/** Items with a suffix are not in the catalog: each is asked for once, when the party comes to hold it. */
+/** Items with a suffix are not in the catalog: each is requested once, when the party first holds it. */
 function followItems(store: Store<ShellState>, api: PublishedAPI): () => void {
   const asked = new Set<string>();
   return watch(

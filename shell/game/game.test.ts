@@ -5,11 +5,11 @@ import type { ScreenId } from '../frame/tabs';
 import { createShell, type Shell } from './index';
 import { LOG_CAP } from './log';
 
-// The real engine answers in the browser journeys; here it is told what to say.
+// The browser journeys use the real engine; here its responses are stubbed.
 type Call = readonly [name: string, ...args: unknown[]];
 
 let calls: Call[];
-/** What the next calls of these names answer, or how they fail. */
+/** What the next calls of these names return or throw. */
 let responses: Partial<Record<keyof GameAPI, () => unknown>>;
 let shell: Shell;
 let stop: () => void;
@@ -72,7 +72,7 @@ test('a new game replaces the log, closes the tab and is shown', async () => {
   });
 });
 
-test('parts of an answer that are equal to what stands keep their identity', async () => {
+test('unchanged parts of a response keep their identity', async () => {
   const zoneData = { id: 'a', turnIns: [{ itemId: 'rock', have: 1 }] };
   await play({ zoneData, combatEvents: [{ unitId: 'x', kind: 'dodge' }] });
   const before = shell.store.get();
@@ -84,7 +84,7 @@ test('parts of an answer that are equal to what stands keep their identity', asy
   expect(after.save?.currency).toBe(5);
   expect(after.zoneData).toBe(before.zoneData);
   expect(after.save?.inventory).toBe(before.save?.inventory);
-  // Two equal hits both rise.
+  // Two equal hits both show a floating number.
   expect(after.floatEvents).not.toBe(before.floatEvents);
 });
 
@@ -97,7 +97,7 @@ test('a full log drops its oldest lines and goes on counting', async () => {
   expect([lines.length, lines[0], dropped]).toEqual([LOG_CAP, '25', 25]);
 });
 
-test('an answer without a combat mode or slots keeps the ones there are', async () => {
+test('a response without a combat mode or slots keeps the current ones', async () => {
   await play({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
   responses.engageCombat = () => ({ state: 'in_combat', messages: [], activeSlotId: '' });
   shell.onEngage();
@@ -105,7 +105,7 @@ test('an answer without a combat mode or slots keeps the ones there are', async 
   expect(shell.store.get()).toMatchObject({ combatMode: 'streamlined', activeSlotId: 'slot_7' });
 });
 
-test('after a write that failed the screen follows the game, and the log says so', async () => {
+test('after a failed write the screen catches up with the game, and the log says so', async () => {
   await play();
   responses.craftItem = () => {
     throw new Error('The device is full.');
@@ -133,7 +133,7 @@ test.each([
   expect(shell.store.get()).toMatchObject({ screen: 'menu', save: null, notice, loading: false });
 });
 
-test('a game on a full device can still be entered', async () => {
+test('a game can still be entered when storage is full', async () => {
   responses.loadFromSlot = () => {
     throw new Error('The device is full.');
   };
@@ -146,7 +146,7 @@ test('a game on a full device can still be entered', async () => {
   expect(shell.store.get().screen).toBe('menu');
 });
 
-test('a run goes on from the game that replaced it; on the menu nothing is played', async () => {
+test('a run continues from the game that replaced it; on the menu nothing is loaded', async () => {
   await play({ activeSlotId: 'slot_1' });
   expect(await shell.onSlotReplaced('slot_2')).toBe(false);
   expect(await shell.onSlotReplaced('slot_1')).toBe(true);
@@ -156,7 +156,7 @@ test('a run goes on from the game that replaced it; on the menu nothing is playe
   expect(shell.store.get().screen).toBe('menu');
 });
 
-test('a game that nobody has played is no save', async () => {
+test('an unplayed game is not listed as a save', async () => {
   const slot = (slotId: string, playerName: string | null, playtime = 0): Partial<SaveSlotInfo> => ({
     slotId,
     playerName,
@@ -167,7 +167,7 @@ test('a game that nobody has played is no save', async () => {
   expect(shell.store.get().saveSlots.map(({ slotId }) => slotId)).toEqual(['slot_2']);
 });
 
-test('the end of a run shows itself, whoever dealt the last blow', async () => {
+test('the game-over screen is shown whichever action ended the run', async () => {
   await play({ state: 'in_combat', combatMode: 'auto' });
   responses.executePlayerAction = () => response({ state: 'game_over' });
   await vi.advanceTimersByTimeAsync(500);
@@ -177,7 +177,7 @@ test('the end of a run shows itself, whoever dealt the last blow', async () => {
 test.each([
   { type: 'shop', save: SAVE, openTab: 'vendors', read: ['getShopData'] },
   { type: 'shop', save: { ...SAVE, ironman: true }, openTab: null, read: [] },
-  // The war map does not stand yet.
+  // The war map is not implemented yet.
   { type: 'battlefield', save: SAVE, openTab: null, read: [] },
 ])('arriving in a $type opens $openTab', async ({ type, save, openTab, read }) => {
   await play();
@@ -190,7 +190,7 @@ test.each([
   expect(shell.store.get().openTab).toBe(openTab);
   expect(told('getShopData', 'getBattlefieldData').map(([name]) => name)).toEqual(read);
 
-  // Coming back to the game is no arrival.
+  // Resuming a game does not count as arriving.
   shell.selectTab('bag');
   shell.exitToMenu();
   responses.loadFromSlot = responses.selectZone;
@@ -237,7 +237,7 @@ test('recipes are read again when an action ends with their tab open', async () 
   expect(told('getCraftingData')).toHaveLength(1);
 });
 
-test('an item with a suffix is asked for once, and one in the catalog never', async () => {
+test('an item with a suffix is requested once, and one in the catalog never', async () => {
   responses.getItemCatalog = () => ({ rock: { name: 'Rock' } });
   stop();
   stop = shell.start();
@@ -252,7 +252,7 @@ test('an item with a suffix is asked for once, and one in the catalog never', as
   expect(told('getItemTemplate')).toEqual([['getItemTemplate', 'sword_of_ash']]);
 });
 
-test('the party explores and fights on its own, a step after each pause', async () => {
+test('the party explores and fights on its own, one action after each delay', async () => {
   await play();
   shell.onToggleAutoRun();
   await vi.advanceTimersByTimeAsync(1499);
@@ -298,7 +298,7 @@ test.each([
   expect(isFightWaiting(shell.store.get())).toBe(waits);
 });
 
-test('the back button closes the uppermost thing, and leaves the app when there is none', async () => {
+test('the back button closes the topmost layer, and leaves the app when there is none', async () => {
   expect(shell.goBack()).toBe(false);
   await play();
   shell.selectTab('bag');

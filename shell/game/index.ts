@@ -16,8 +16,8 @@ import { INITIAL_STATE, type ShellState } from './state';
 import { createStore } from './store';
 
 /**
- * Stands between the screens and the engine: holds what more than one screen needs, and turns every action
- * into one call of the game. It knows nothing of how things are drawn.
+ * Sits between the screens and the engine: holds the state that several screens need, and turns every action
+ * into one API call. It knows nothing about rendering.
  */
 export function createShell(api: PublishedAPI, isAvailable: (screen: ScreenId) => boolean) {
   const store = createStore<ShellState>({
@@ -32,7 +32,7 @@ export function createShell(api: PublishedAPI, isAvailable: (screen: ScreenId) =
   const slots = createSlots(store, api, reads, dispatch);
   const { followUpdates, onUpdateAction } = createUpdates(store, globalThis.desktopWindow);
 
-  /** The function with which the fight view sends off a turn, while one can be sent. */
+  /** The combat view's callback for confirming the turn, while one can be confirmed. */
   let confirmTurn: (() => void) | null = null;
 
   return {
@@ -57,7 +57,7 @@ export function createShell(api: PublishedAPI, isAvailable: (screen: ScreenId) =
       return confirmTurn !== null;
     },
 
-    /** Fills the shell with what the menu and the panels need, and lets it live. Returns what ends it. */
+    /** Loads what the menu and the panels need and starts the watchers. Returns a cleanup function. */
     start(): () => void {
       const cleanups = [
         followState(store, api, reads, navigation),

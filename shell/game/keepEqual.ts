@@ -1,6 +1,6 @@
 /**
- * The new value, with every part taken from the old one where the two are equal. Answers of the engine are
- * fresh copies, so this is what lets a panel rest whose part of the game did not change.
+ * Structural sharing: the new value, reusing every part of the old one that is equal. Engine responses are
+ * fresh copies, so this is what lets a panel skip a re-render when its data did not change.
  */
 export function keepEqual<Value>(old: Value, next: Value): Value {
   if (isEqual(old, next)) return old;

@@ -1,10 +1,10 @@
 /** The log of the running game. */
 export interface LogBuffer {
-  /** The oldest first. */
+  /** Oldest first. */
   readonly lines: readonly string[];
-  /** How many lines have left at the front: those that stay keep their numbers. */
+  /** How many lines were dropped from the front; the remaining ones keep their numbers. */
   readonly dropped: number;
-  /** How many of the last lines came with the last answer that had any. */
+  /** How many of the last lines came with the last response that had any. */
   readonly newest: number;
 }
 

@@ -12,7 +12,7 @@ const FIGHTING: ReadonlySet<ShellState['gameState']> = new Set([
   'negotiation_pending',
 ]);
 
-/** Opening and closing what the game screen shows. `stands` says which screens the game has. */
+/** Opens and closes the parts of the game screen. `isAvailable` says which screens the game has. */
 export function createNavigation(
   store: Store<ShellState>,
   reads: Reads,
@@ -20,7 +20,7 @@ export function createNavigation(
 ) {
   const closeTab = (): void => store.set({ openTab: null });
 
-  /** The war map of the field that the party stands on, or of the one looked at last. */
+  /** Opens the war map of the party's battlefield, or of the one viewed last. */
   const openWarMap = (): void => {
     store.set({ openTab: 'zones', bfOpen: true });
     void reads.fetchBattlefieldData();
@@ -28,7 +28,7 @@ export function createNavigation(
     void reads.fetchFleetData();
   };
 
-  /** What a tab shows beside the state of the game. */
+  /** The extra data that each tab fetches. */
   const tabReads: { readonly [Tab in TabId]?: () => void } = {
     zones() {
       void reads.fetchBattlefieldData();
@@ -63,18 +63,18 @@ export function createNavigation(
       store.set({ openTab: tab });
       if (tab === 'zones') store.set({ bfOpen: false });
       if (tab === 'vendors') store.set({ vendorBrowsing: true });
-      // Choosing the open tab again reads it anew.
+      // Selecting the open tab again refreshes it.
       readTab();
     },
     toggleMenu: () => store.set({ rail: store.get().rail === 'top' ? 'collapsed' : 'top' }),
     toggleLog: () => store.set({ rail: store.get().rail === 'bottom' ? 'collapsed' : 'bottom' }),
-    /** The phone's back button: closes the uppermost thing. False when there is none, and the app may go. */
+    /** The phone's back button: closes the topmost layer. False when there is none, so the app may exit. */
     goBack(): boolean {
       const state = store.get();
       const { pendingScene, pendingEvent, pendingFork, pendingSpaceBattle, negotiation } = state;
       // Leaving for the menu keeps what was open, but nothing of it shows there.
       if (state.screen !== 'game') return false;
-      // These want an answer.
+      // These need a choice and cannot be dismissed.
       if (pendingScene ?? pendingEvent ?? pendingFork ?? pendingSpaceBattle ?? negotiation) return true;
       if (state.exitConfirm) store.set({ exitConfirm: false });
       else if (state.rail !== 'collapsed') store.set({ rail: 'collapsed' });

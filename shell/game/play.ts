@@ -10,7 +10,7 @@ import type { Store } from './store';
 type Quantity = number | 'all';
 type Outcome = 'victory' | 'defeat' | 'retreat';
 
-/** What the controls of the game's panels do. Each is made once, so that a panel can rest while it stays the same. */
+/** The callbacks of the game's panels. Each is created once, so that memoised panels can skip re-renders. */
 export function createPlay(
   store: Store<ShellState>,
   api: PublishedAPI,
@@ -18,7 +18,7 @@ export function createPlay(
   { runAction, runNamed, dispatchAction, applyApiResponse }: Dispatch,
   navigation: Navigation,
 ) {
-  /** The fight stands in the main area, so whatever begins or ends one closes the tab over it. */
+  /** The fight is shown in the main area, so an action that starts or ends one closes the tab covering it. */
   const atOnceInView = <Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): void => {
     navigation.closeTab();
     dispatchAction(name, ...args);

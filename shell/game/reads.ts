@@ -3,11 +3,9 @@ import { playedSlots } from './response';
 import { NO_CRAFTING, type ShellState } from './state';
 import type { Store } from './store';
 
-/**
- * Reads that change nothing in the game. A failure is logged, and the part of the screen stays empty.
- */
+/** Read-only API calls. A failure is logged, and that part of the screen stays empty. */
 export function createReads(store: Store<ShellState>, api: PublishedAPI) {
-  /** An answer that comes after a newer question has been asked is dropped. */
+  /** A response that arrives after a newer request was made is dropped. */
   const reader = <Result>(
     tag: string,
     request: () => Promise<Result>,
@@ -68,7 +66,7 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
 
 export type Reads = ReturnType<typeof createReads>;
 
-/** An empty id is no argument at all. */
+/** An empty id is passed as no argument. */
 function orNobody(id: string): [] | [string] {
   return id ? [id] : [];
 }

@@ -2,8 +2,8 @@ import type { ShellState } from './state';
 import type { Store } from './store';
 
 /**
- * Tells the screens when to draw. Most calls answer within the frame of the tap: drawing that one has begun
- * would only delay what it brings, so that waits until the next frame.
+ * Tells React when to re-render. Most calls respond within the frame of the tap, and rendering the loading
+ * state would only delay the result, so that render is deferred to the next frame.
  */
 export function createRenderSubscription(store: Store<ShellState>): (render: () => void) => () => void {
   return (render) => {

@@ -3,10 +3,10 @@ import { keepEqual } from './keepEqual';
 import { appendToLog } from './log';
 import type { ShellState } from './state';
 
-/** An answer of the game. One without a key counts as one that has nothing there. */
+/** A response of the game API. A missing field counts as empty. */
 export type GameResponse = Partial<ApiResponse> & { readonly slots?: readonly SaveSlotInfo[] };
 
-/** What an answer changes, all at once. Parts that stayed as they were keep their identity. */
+/** The state update for a response. Unchanged parts keep their identity. */
 export function stateAfter(
   state: ShellState,
   response: GameResponse,
@@ -36,7 +36,7 @@ export function stateAfter(
   return {
     ...reuseUnchanged(state, current),
     log: appendToLog(state.log, messages),
-    // Never merged with the ones before: two equal hits both rise.
+    // Never shared with the previous events: two equal hits both show a floating number.
     floatEvents: combatEvents.length > 0 ? combatEvents : state.floatEvents,
     toasts: toasts.length > 0 ? [...state.toasts, ...toasts] : state.toasts,
     saveSlots: slots ? playedSlots(slots) : state.saveSlots,
@@ -50,7 +50,7 @@ function reuseUnchanged<Part extends Partial<ShellState>>(state: ShellState, par
   return keepEqual(before, part);
 }
 
-/** The engine keeps a fresh game ready in the first slot; until somebody has played it, it is no save. */
+/** The engine keeps a fresh game ready in the first slot; it is not listed as a save until it has been played. */
 export function playedSlots(slots: readonly SaveSlotInfo[]): readonly SaveSlotInfo[] {
   return slots.filter((slot) => slot.slotId !== 'slot_start' || slot.playerName || slot.playtime > 0);
 }

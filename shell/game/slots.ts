@@ -11,7 +11,7 @@ import type { Store } from './store';
 
 const FIRST_SLOT = 'slot_start';
 
-/** Beginning, storing and leaving games. */
+/** Starting, saving and leaving games. */
 export function createSlots(
   store: Store<ShellState>,
   api: PublishedAPI,
@@ -33,14 +33,14 @@ export function createSlots(
     if (response.state !== 'game_over') store.set({ screen: 'game' });
   };
 
-  /** A full device rejects the call although the game in `slotId` now runs; it can be played all the same. */
+  /** When storage is full the call rejects although the game in `slotId` is now running; it is still playable. */
   const enterUnsaved = async (slotId: string, error: unknown): Promise<void> => {
     const view = await api.getCurrentView?.().catch(() => null);
     if (!view?.save || view.activeSlotId !== slotId) throw error;
     enter({ ...view, messages: [NOT_SAVED] });
   };
 
-  /** Why nothing was loaded; the engine tells it in a line when the slot cannot be read. */
+  /** Why nothing was loaded; the engine reports an unreadable slot as a log line. */
   const refusalOf = ({ error, messages }: SlotOpResult): string | undefined =>
     error ?? messages.find((line) => line.includes('✗ Load failed'))?.trim();
 
@@ -98,7 +98,7 @@ export function createSlots(
       busy(async () => {
         const before = store.get().activeSlotId;
         const response = await api.saveToSlot(slotId, name).catch(catchUp);
-        // What was read and learned under the old slot stays known in the copy.
+        // The copy inherits the old slot's read codex entries and tutorials.
         mergeCodexSets(before, response.activeSlotId || slotId);
         applyApiResponse(response);
       }),
@@ -107,8 +107,8 @@ export function createSlots(
       takeSlots('handleRenameSaveSlot', () => api.renameSaveSlot(slotId, name)),
 
     /**
-     * Another game was put into the slot. A run that is played there goes on from it, or its next auto-save
-     * would bring the old one back. Resolves to whether it does.
+     * The slot was overwritten with another game. If it is being played, the run must continue from that
+     * game, or the next auto-save would restore the old one. Resolves to whether it does.
      */
     async onSlotReplaced(slotId: string): Promise<boolean> {
       const { screen, activeSlotId } = store.get();

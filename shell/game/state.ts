@@ -18,13 +18,13 @@ import type { UpdateUx } from '../updates/UpdateBanner';
 import { EMPTY_LOG, type LogBuffer } from './log';
 
 export type AppScreen = 'menu' | 'game' | 'gameover';
-/** Which part of a phone's screen is unfolded: the menu, the log, or neither. */
+/** Which part of a phone's screen is expanded: the menu, the log, or neither. */
 export type RailState = 'collapsed' | 'top' | 'bottom';
 
 export interface ToastEntry {
   /** An achievement. */
   readonly id: string;
-  /** Never used twice, so that the same achievement can show twice. */
+  /** Unique, so that the same achievement can show twice. */
   readonly key: number;
 }
 
@@ -34,11 +34,11 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
   /** The view that the main menu opens with. */
   readonly menuView: 'root' | 'newgame';
   readonly gameState: Snapshot['state'];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
 
   readonly log: LogBuffer;
-  /** The last blows of a fight, for the numbers that rise from the cards. */
+  /** The latest combat events, for the floating numbers on the cards. */
   readonly floatEvents: readonly CombatEvent[] | null;
   readonly toasts: readonly ToastEntry[];
 
@@ -46,7 +46,7 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
   readonly memorials: readonly Memorial[];
   /** Tells the player in the main menu why a save was not loaded. */
   readonly notice: string | null;
-  /** A newer version on offer. */
+  /** An available update. */
   readonly updateUx: UpdateUx | null;
 
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
@@ -59,10 +59,10 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
 
   readonly craftingData: CraftingData;
   readonly vendorData: ShopView | null;
-  /** Who of the party haggles; empty when nobody was chosen. */
+  /** The party member who haggles; empty when nobody was chosen. */
   readonly traderId: string;
   readonly battlefieldData: BattlefieldData | null;
-  /** Empty for the field of the current zone. */
+  /** Empty for the battlefield of the current zone. */
   readonly battlefieldId: string;
   readonly fleetData: FleetData | null;
   readonly rosterData: readonly RosterEntry[];
@@ -75,7 +75,7 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
   readonly bfOpen: boolean;
   /** The vendors tab lists shops instead of the counter of this one. */
   readonly vendorBrowsing: boolean;
-  /** One higher whenever the camp has to be read again. */
+  /** Incremented whenever the camp must be fetched again. */
   readonly campRefreshKey: number;
   readonly socketTarget: SocketTarget | null;
   readonly enchantTarget: SocketTarget | null;
@@ -90,7 +90,7 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
 
 export const NO_CRAFTING: CraftingData = { crafters: [], recipes: [], maxSkillLevel: 99 };
 
-/** The shell before anything was played, and without what the device remembers. */
+/** The state before anything is played, without the preferences saved on the device. */
 export const INITIAL_STATE: Omit<ShellState, 'autoSpeed' | 'textScale'> = {
   screen: 'menu',
   menuView: 'root',

@@ -1,8 +1,8 @@
-/** One record of state. Whoever shows it or follows it subscribes. */
+/** A minimal observable store for one state object. */
 export interface Store<State extends object> {
   get(): State;
   set(change: Partial<State>): void;
-  /** Returns what ends the subscription. */
+  /** Returns an unsubscribe function. */
   subscribe(listener: () => void): () => void;
 }
 
@@ -23,8 +23,8 @@ export function createStore<State extends object>(initial: State): Store<State> 
 }
 
 /**
- * Runs `effect` now, and again whenever one of the watched values has changed. What the effect returns
- * runs before the next time, and at the end.
+ * Runs `effect` now and whenever a watched value changes. The cleanup that it returns runs before the next
+ * run and on unsubscribe.
  */
 export function watch<State extends object>(
   store: Store<State>,
@@ -36,12 +36,12 @@ export function watch<State extends object>(
   const look = () => {
     const now = values(store.get());
     if (seen && now.every((value, i) => Object.is(value, seen?.[i]))) return;
-    // Noted first: the effect itself may change the state.
+    // Recorded first: the effect itself may change the state.
     seen = now;
     cleanUp?.();
     cleanUp = undefined;
     const next = effect(store.get());
-    // An effect that changed a watched value has already been followed by the next one.
+    // If the effect changed a watched value, the next run has already happened.
     if (seen === now) cleanUp = next;
     else next?.();
   };

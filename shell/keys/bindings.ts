@@ -8,18 +8,18 @@ const KEY = 'tovremin_hotkeys';
 export type Bindings = Readonly<Partial<Record<HotkeyAction, KeyCombo>>>;
 
 export interface KeyBindings {
-  /** What the player can do with a key. */
+  /** An action that can be bound to a key. */
   readonly actions: readonly (typeof hotkeyActions)[number][];
   /** An empty combo, as an override may be, leaves its action without a key. */
   readonly bindings: Bindings;
-  /** Which action a key has. */
+  /** Actions by combo. */
   readonly keyMap: ReadonlyMap<KeyCombo, HotkeyAction>;
   readonly updateBinding: (action: HotkeyAction, combo: KeyCombo) => void;
   readonly resetBinding: (action: HotkeyAction) => void;
   readonly resetAll: () => void;
 }
 
-/** What the player has changed. */
+/** The player's overrides. */
 export function readOverrides(): Bindings {
   try {
     const stored: unknown = JSON.parse(localStore.read(KEY) ?? '{}');
@@ -47,10 +47,10 @@ export function bindingsWith(
   };
 }
 
-/** The keys of the game, for everybody who shows, hears or changes them. */
+/** The key bindings, for everything that shows, handles or changes them. */
 export function useKeyBindings(actions: KeyBindings['actions']): KeyBindings {
   const [overrides, setOverrides] = useState(readOverrides);
-  // Two changes may follow each other before anything is drawn.
+  // Two changes may happen before the next render.
   const latest = useRef(overrides);
   return useMemo(() => {
     const keep = (next: Bindings) => {

@@ -6,7 +6,7 @@ export const hotkeyCategories = [
   { id: 'combat', label: 'Combat Actions' },
 ] as const;
 
-/** Where two actions share a key, the later one in this table gets it. */
+/** Where two actions share a key, the later one in this table wins. */
 export const hotkeyActions = [
   { id: 'tab_log', label: 'Toggle Log', defaultKey: 'l', category: 'navigation' },
   { id: 'tab_codex', label: 'Codex', defaultKey: 'q', category: 'navigation' },
@@ -37,7 +37,7 @@ export type HotkeyAction = (typeof hotkeyActions)[number]['id'];
 
 const MODIFIERS = new Set(['control', 'alt', 'shift', 'meta']);
 
-/** Null for a modifier alone. The meta key counts for nothing. */
+/** Null for a modifier alone. The meta key is ignored. */
 export function keyComboOf(
   press: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'altKey' | 'shiftKey'>,
 ): KeyCombo | null {

@@ -13,7 +13,7 @@ test.each([
   expect(keyComboOf({ ctrlKey: false, altKey: false, shiftKey: false, ...press })).toBe(combo);
 });
 
-test('of two actions on one key the later one answers, and an empty key answers nothing', () => {
+test('of two actions on one key the later one wins, and an empty combo binds nothing', () => {
   const { bindings, keyMap } = bindingsWith({ tab_bag: 'q', tab_zones: '' });
   expect([bindings.tab_codex, keyMap.get('q'), keyMap.has('')]).toEqual(['q', 'tab_bag', false]);
 });
@@ -22,7 +22,7 @@ test.each([
   ['{"tab_bag":"x","tab_gone":"y","tab_camp":7}', { tab_bag: 'x' }],
   ['null', {}],
   ['{broken', {}],
-])('stored keys %s read %o', (stored, overrides) => {
+])('saved bindings %s are read as %o', (stored, overrides) => {
   localStore.write('tovremin_hotkeys', stored);
   expect(readOverrides()).toEqual(overrides);
 });

@@ -7,7 +7,7 @@ import type { ShellState } from '../game/state';
 import type { KeyBindings } from './bindings';
 import { type HotkeyAction, keyComboOf } from './hotkeys';
 
-/** The keyboard of the game screen. Cards that take keys hear them first. */
+/** The hotkeys of the game screen. Modal cards that handle keys receive them first. */
 export function useHotkeys(shell: Shell, { keyMap }: KeyBindings): void {
   const hear = useEffectEvent((press: KeyboardEvent) => {
     const state = shell.store.get();
@@ -30,14 +30,14 @@ function leaveField(target: EventTarget | null): void {
   if (target instanceof HTMLElement && target.matches(TYPED_FIELD)) target.blur();
 }
 
-/** Something waits for an answer, or has the keys for itself. */
+/** Something is waiting for a choice, or is capturing the keyboard. */
 function isHeld(state: ShellState): boolean {
   const { loading, pendingScene, pendingEvent, pendingFork, pendingSpaceBattle, exitConfirm } = state;
   const waiting = pendingScene ?? pendingEvent ?? pendingFork ?? pendingSpaceBattle;
   return loading || waiting !== null || exitConfirm || dueTutorials(state).pages.length > 0;
 }
 
-/** Returns whether there was something to do. */
+/** Returns whether the action was handled. */
 function act(action: HotkeyAction, shell: Shell, { gameState, combatMode }: ShellState): boolean {
   switch (action) {
     case 'tab_log':

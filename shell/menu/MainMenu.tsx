@@ -23,18 +23,18 @@ const VIEWS = {
 type View = 'root' | keyof typeof VIEWS;
 
 export interface MainMenuProps {
-  /** The newest first. */
+  /** Newest first. */
   readonly saveSlots: readonly SaveSlotInfo[];
-  /** The newest first. */
+  /** Newest first. */
   readonly memorials: readonly Memorial[];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly initialView?: View;
   readonly onNewGame: (options: Required<NewGameOptions>) => void;
   readonly onLoadSlot: (slotId: string) => void;
   readonly onDeleteSlot: (slotId: string) => void;
   readonly onRenameSlot: (slotId: string, name: string) => void;
-  /** Has to be read before the menu goes on. */
+  /** Must be acknowledged before the menu continues. */
   readonly notice: string | null;
   readonly onDismissNotice: () => void;
   readonly updateUx: UpdateUx | null;
@@ -157,7 +157,7 @@ function RootButtons({ saveSlots, memorials, loading, onLoadSlot, onView }: Root
         }}
       >
         <p>{asking === 'quit' ? 'Exit to desktop?' : `Continue from “${saveSlotLabel(newest)}”?`}</p>
-        {/* biome-ignore lint/a11y/noAutofocus: whoever opened the question by a key answers it by one */}
+        {/* biome-ignore lint/a11y/noAutofocus: a prompt opened by keyboard must be answerable by keyboard */}
         <button type="button" className="btn btn--primary" autoFocus disabled={loading} onClick={confirm}>
           Confirm
         </button>

@@ -10,7 +10,7 @@ const FLAGS = [
   ['turtle', 'TURTLE'],
 ] as const;
 
-/** What remains of a run. */
+/** The summary of a finished run. */
 export function MemorialCard({ memorial }: { readonly memorial: Memorial }) {
   const { companionsLost = [], topSkills = [], mode = 'hardcore', worldTick = 0 } = memorial;
   return (

@@ -43,9 +43,9 @@ const CHALLENGES = [
 export interface NewGameProps {
   readonly choices: Choices;
   readonly onChoose: (choices: Choices) => void;
-  /** The played game that the new one takes the place of. */
+  /** The saved game that the new one overwrites. */
   readonly replaced: SaveSlotInfo | undefined;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onBegin: () => void;
 }

@@ -7,7 +7,7 @@ export interface SaveSlotRowProps extends Omit<SlotNameFieldProps, 'onClose'> {
   readonly onDelete: () => void;
 }
 
-/** A stored game in the main menu. */
+/** A saved game in the main menu. */
 export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
   const { slot, loading } = naming;
   const [state, setState] = useState<'renaming' | 'deleting' | null>(null);
@@ -29,7 +29,7 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
         <>
           {button('Load', onLoad)}
           {button('Rename', () => setState('renaming'))}
-          {/* The game held by the engine cannot be taken from under it. */}
+          {/* The engine's active game cannot be deleted. */}
           {!slot.isActive && button('Delete', () => setState('deleting'))}
         </>
       )}

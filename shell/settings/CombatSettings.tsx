@@ -22,7 +22,7 @@ export interface CombatSettingsProps {
   /** Milliseconds between two turns of an automatic fight. */
   readonly autoSpeed?: number;
   readonly onSetAutoSpeed: (speed: number) => void;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   /** A run in which every fight is fought by hand. */
   readonly turtle?: boolean;

@@ -7,7 +7,7 @@ import './settings.css';
 
 interface Conflict {
   readonly key: KeyCombo;
-  /** The action that holds the key. */
+  /** The action that the key is already bound to. */
   readonly conflictId: HotkeyAction;
 }
 
@@ -15,7 +15,7 @@ interface KeybindingsPanelProps {
   readonly keys: KeyBindings;
 }
 
-/** Stands in the head over the panel. */
+/** Shown in the panel's header. */
 export function ResetBindingsButton({ keys }: KeybindingsPanelProps) {
   return (
     <button type="button" className="btn btn--sm" onClick={keys.resetAll}>
@@ -44,7 +44,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
     updateBinding(action, combo);
     stop();
   };
-  /** The other action goes back to its own key, and has none when that is the one it loses. */
+  /** The other action reverts to its default key, or to none if that is the key it just lost. */
   const override = () => {
     if (capturing && conflict) {
       const { key, conflictId } = conflict;
@@ -115,7 +115,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
   );
 }
 
-/** While it is there, every key press is meant for the row that waits for one. */
+/** While mounted, it captures every key press for the row being rebound. */
 function KeyCapture({ onPress }: { readonly onPress: (press: KeyboardEvent) => void }) {
   useCapturedKeys(onPress);
   return null;

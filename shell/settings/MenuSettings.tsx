@@ -3,7 +3,7 @@ import type { KeyBindings } from '../keys/bindings';
 import { KeybindingsPanel, ResetBindingsButton } from './KeybindingsPanel';
 import { SettingsPanel } from './SettingsPanel';
 
-/** What can be set without a game. */
+/** The settings that need no running game. */
 export default function MenuSettings({ keys }: { readonly keys: KeyBindings }) {
   return (
     <>

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 
 interface SettingRowProps {
   readonly name: string;
-  /** What the setting does as it stands now. */
+  /** Describes the effect of the current value. */
   readonly note: ReactNode;
   readonly children: ReactNode;
 }
@@ -26,7 +26,7 @@ interface SliderProps {
   readonly step: number;
   readonly value: number;
   readonly onMove: (value: number) => void;
-  /** The player lets go. */
+  /** Called when the player releases the slider. */
   readonly onSettle?: () => void;
 }
 
@@ -44,7 +44,7 @@ export function Slider({ label, min, max, step, value, onMove, onSettle }: Slide
       onPointerDown={() => {
         taken.current = value;
       }}
-      // The finger only scrolls the page: what its touch has moved goes back.
+      // The touch turned out to be a scroll: undo the change it made.
       onPointerCancel={() => onMove(taken.current)}
       onPointerUp={onSettle}
       onKeyUp={onSettle}
@@ -60,7 +60,7 @@ interface OnOffProps {
 
 export function OnOff({ label, on, onSet }: OnOffProps) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset draws its own frame
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has its own border
     <div className="seg" role="group" aria-label={label}>
       <button type="button" aria-pressed={!on} onClick={() => onSet(false)}>
         Off

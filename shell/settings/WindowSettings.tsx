@@ -17,7 +17,7 @@ const NOTES: Readonly<Record<WindowMode, string>> = {
 
 export interface WindowSettingsProps {
   readonly desktop: DesktopWindow;
-  /** A game is being played, and has to be there after the window was loaded anew. */
+  /** A game is in progress and must be resumed after the window reloads. */
   readonly inRun: boolean;
 }
 

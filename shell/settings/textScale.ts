@@ -1,6 +1,6 @@
 import { localStore } from '../../platform/storage';
 
-/** How large the open panel and the log are drawn; `tokens.css` knows the factor of each. */
+/** The text scale of the open panel and the log; `tokens.css` defines each factor. */
 export const TEXT_SCALES = [
   { id: 'compact', label: 'Compact' },
   { id: 'normal', label: 'Normal' },
@@ -17,7 +17,7 @@ export function getTextScale(): TextScale {
   return TEXT_SCALES.find(({ id }) => id === stored)?.id ?? 'normal';
 }
 
-/** Applies and keeps the size. */
+/** Applies and saves the size. */
 export function applyTextScale(id: TextScale): void {
   if (id === 'normal') delete document.documentElement.dataset.textscale;
   else document.documentElement.dataset.textscale = id;

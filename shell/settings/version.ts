@@ -10,7 +10,7 @@ export async function getAppVersion(): Promise<string> {
       const version = await ask();
       if (version) return version;
     } catch {
-      // The next source may know.
+      // Fall through to the next source.
     }
   }
   return BUILT_VERSION;

@@ -16,12 +16,12 @@ const LAST = CARDS.length - 1;
 const ADVANCE_KEYS = new Set([' ', 'Spacebar', 'Enter']);
 
 interface BootSplashProps {
-  /** The interface stands beneath the splash. */
+  /** The interface is mounted behind the splash. */
   readonly ready: boolean;
   readonly onDone: () => void;
 }
 
-/** Plays its cards on their own clock and leaves once the interface is there. */
+/** Plays its cards on a timer and closes once the interface is ready. */
 export function BootSplash({ ready, onDone }: BootSplashProps) {
   const [{ card, phase }, show] = useState({ card: 0, phase: 'in' as 'in' | 'out' });
   const [armed, setArmed] = useState(false);
@@ -34,7 +34,7 @@ export function BootSplash({ ready, onDone }: BootSplashProps) {
     !done && phase === 'in',
     BOOT_FADE_IN_MS + BOOT_HOLD_MS,
     () =>
-      // The title stays in sight until the splash leaves as a whole.
+      // The title stays visible until the whole splash fades out.
       show(card === LAST ? { card: card + 1, phase } : { card, phase: 'out' }),
     card,
   );
@@ -70,10 +70,10 @@ export function BootSplash({ ready, onDone }: BootSplashProps) {
   );
 }
 
-/** Calls `act` once the time has passed with `running` set; a change of `run` starts the time anew. */
+/** Calls `act` after the delay while `running` is set; a change of `run` restarts the timer. */
 function useTimer(running: boolean, ms: number, act: () => void, run = 0): void {
   const latest = useEffectEvent(act);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new run starts the time anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new run restarts the timer
   useEffect(() => {
     if (!running) return;
     const timer = setTimeout(() => latest(), ms);

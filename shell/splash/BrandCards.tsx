@@ -18,7 +18,7 @@ interface BrandCardFrameProps extends CardProps {
   readonly ground: string;
   readonly lobes: readonly SplashLobe[];
   readonly wordmark: SvgPicture;
-  /** What is drawn under the wordmark. */
+  /** The content under the wordmark. */
   readonly rule: (rule: Rule) => ReactNode;
 }
 

@@ -8,7 +8,7 @@ interface PictureViewProps {
   readonly height: number;
 }
 
-/** A picture in a box of the card around it. */
+/** An SVG image placed in a box of the surrounding card. */
 export function PictureView({ picture, ...box }: PictureViewProps) {
   const { x, y, w, h, inner } = picture;
   return (
@@ -16,7 +16,7 @@ export function PictureView({ picture, ...box }: PictureViewProps) {
       {...box}
       viewBox={`${x} ${y} ${w} ${h}`}
       aria-hidden="true"
-      // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is one of the game's own pictures
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: the markup is one of the game's own SVG files
       dangerouslySetInnerHTML={{ __html: inner }}
     />
   );

@@ -3,7 +3,7 @@ import { firstCardAge } from './firstCard';
 import type { CardProps } from './SplashCard';
 import { STUDIO_NAME, studioMarkup } from './studioMarkup';
 
-/** Goes on from where the card that stood here before has got to. */
+/** Continues the fade-in from where the pre-React first card has got to. */
 export function StudioCard({ W, H, phase }: CardProps) {
   const [age] = useState(firstCardAge);
   const begun: CSSProperties & Record<'--begun', string> = { '--begun': `${-age}ms` };

@@ -1,14 +1,14 @@
-/** A soft light behind a wordmark. Its middle may lie beside the card. */
+/** A soft light behind a wordmark. Its centre may be outside the card. */
 export interface SplashLobe {
   readonly id: string;
-  /** Shares of the card's width and height. */
+  /** Fractions of the card's width and height. */
   readonly cx: number;
   readonly cy: number;
   /** In design units. */
   readonly rx: number;
   readonly ry: number;
   readonly color: string;
-  /** Opacity in the middle. */
+  /** Opacity at the centre. */
   readonly a: number;
 }
 
@@ -25,7 +25,7 @@ export const TITLE_LOBES: readonly SplashLobe[] = [
 ];
 
 export interface SplashStar {
-  /** Shares of the card's width and height. */
+  /** Fractions of the card's width and height. */
   readonly x: number;
   readonly y: number;
   /** In design units. */

@@ -6,7 +6,7 @@ export function isBootSplashOn(): boolean {
   return localStore.read(KEY) !== 'off';
 }
 
-/** Holds from the next start on. */
+/** Takes effect at the next start. */
 export function setBootSplashOn(on: boolean): void {
   localStore.write(KEY, on ? 'on' : 'off');
 }

@@ -21,11 +21,11 @@ test.each([
     [0, -4, 20, 10, '<g></g>'],
   ],
   ['<svg><path/></svg>\n', [0, 0, 1, 1, '<path/>']],
-])('the picture %s is read', (text, [x, y, w, h, inner]) => {
+])('the SVG %s is parsed', (text, [x, y, w, h, inner]) => {
   expect(parseSvgPicture(text)).toEqual({ x, y, w, h, inner });
 });
 
-test('a picture fills the tighter of its bounds', () => {
+test('an image fills the tighter of its bounds', () => {
   const picture = parseSvgPicture('<svg viewBox="0 0 20 10"></svg>');
   expect(fitPicture(picture, 100, 20)).toEqual({ width: 40, height: 20 });
 });

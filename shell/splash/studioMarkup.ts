@@ -6,16 +6,13 @@ import { fitPicture, parseSvgPicture, type SvgPicture } from './svgPicture';
 export const STUDIO_NAME = 'Halvorn Industries';
 
 const STUDIO_MARK = parseSvgPicture(studio);
-/** The two lines of text have their origin in the middle of their baseline. */
+/** The two lines of text have their origin at the centre of their baseline. */
 const STUDIO_TAGLINE = parseSvgPicture(tagline);
 const STUDIO_NOTICE = parseSvgPicture(notice);
 
 const GREY = '#8d929e';
 
-/**
- * Who made it, as the markup of a card of this size. It is text because it stands before the interface's
- * library is there.
- */
+/** The studio card at this size, as a markup string because it is shown before React has loaded. */
 export function studioMarkup(W: number, H: number, ground = studioGround(W, H)): string {
   const u = H / 1080;
   const mark = fitPicture(STUDIO_MARK, Math.min(0.62 * W, 1.42 * H), 0.2 * H);
@@ -35,7 +32,7 @@ export function studioMarkup(W: number, H: number, ground = studioGround(W, H)):
   <g color="${GREY}" opacity=".7">${line(STUDIO_NOTICE, H - 80 * u)}</g>`;
 }
 
-/** The hatch, the depth and the grain of the card: hardly seen, and most of the work of painting it. */
+/** The card's background hatching, vignette and grain: subtle, but most of the painting cost. */
 export function studioGround(W: number, H: number): string {
   const u = H / 1080;
   const cover = `width="${W}" height="${H}"`;

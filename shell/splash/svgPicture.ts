@@ -1,4 +1,4 @@
-/** A vector picture that is drawn inside another one. */
+/** An SVG image to be embedded in another SVG. */
 export interface SvgPicture {
   /** The view box. */
   readonly x: number;
@@ -21,7 +21,7 @@ export function parseSvgPicture(text: string): SvgPicture {
   return { x, y, w, h, inner };
 }
 
-/** As large as the picture can be drawn within these bounds. */
+/** The largest size at which the image fits these bounds. */
 export function fitPicture(
   { w, h }: SvgPicture,
   maxW: number,

@@ -1,21 +1,18 @@
 import { useEffect, useRef } from 'react';
 import { matchesMedia } from '../../ui/kit/device';
 
-/** The near stars move by a pixel, the far ones at every other step. */
+/** The near stars move by a pixel, the far ones at every other tick. */
 const STEP_MS = 360;
-/** The sides of the tiles that the stars are laid out in, as in the style sheet. */
+/** The tile sizes of the star layers, as in the style sheet. */
 const FAR_TILE = 420;
 const NEAR_TILE = 640;
 
 interface SkyProps {
-  /** How much of it is seen behind a pane. */
+  /** How visible it is behind a pane. */
   readonly tone?: 'full' | 'faint' | 'dim' | undefined;
 }
 
-/**
- * The stars behind everything. They move too slowly for an animation, which would cost a part of every picture
- * that the screens before them need.
- */
+/** The background stars. They move slowly enough for a timer; a CSS animation would take time from every frame. */
 export function Sky({ tone }: SkyProps) {
   const sky = useRef<HTMLDivElement>(null);
   useEffect(() => {

@@ -3,13 +3,13 @@ import { Sky } from './Sky';
 import './title.css';
 
 interface TitleSceneProps {
-  /** What stands below the game's name, within a thumb's reach. */
+  /** The content below the game's name, within a thumb's reach. */
   readonly children?: ReactNode;
-  /** Leaves the room to the children: the name stands small above them. */
+  /** Gives the space to the children: the name is shown small above them. */
   readonly page?: boolean;
 }
 
-/** The game's first picture: its name in the sky above a planet's edge, in the rings of the ship's dial. */
+/** The title screen: the game's name in the sky above a planet's edge, in the rings of the ship's dial. */
 export function TitleScene({ children, page = false }: TitleSceneProps) {
   return (
     <main className={page ? 'title-scene title-scene--page' : 'title-scene'}>

@@ -15,7 +15,7 @@ export interface UpdateBannerProps {
   readonly onAction: (action: UpdateAction) => void;
 }
 
-/** Offers a newer version of the game, and follows it until it is installed. */
+/** Offers an update and shows its progress until it is installed. */
 export function UpdateBanner({ update: { phase, version, percent = 0 }, onAction }: UpdateBannerProps) {
   const { text, buttons } = wording(phase, version, percent);
   return (

@@ -9,14 +9,14 @@ export type UpdateCheckResult =
       readonly versionCode: number;
       /** Empty when the server gives none. */
       readonly versionName: string;
-      /** Where the package lies. */
+      /** The URL of the package. */
       readonly apkUrl: string;
     };
 
 const NONE: UpdateCheckResult = { available: false };
 const PACKAGE = 'kestrune-update.apk';
 
-/** Set when the app is built. A build that names no server stays as it is. */
+/** Set at build time. A build without a server never updates. */
 function updateServer() {
   const { VITE_UPDATE_SERVER, VITE_UPDATE_CHANNEL } = import.meta.env;
   return {
@@ -25,7 +25,7 @@ function updateServer() {
   };
 }
 
-/** Asks the update server for a newer build than the installed one. Whatever goes wrong, there is none. */
+/** Asks the update server for a newer build than the installed one. Any failure counts as no update. */
 export async function checkForUpdate(): Promise<UpdateCheckResult> {
   try {
     return await askServer();
@@ -55,15 +55,15 @@ async function askServer(): Promise<UpdateCheckResult> {
   };
 }
 
-/** What the server is asked for; nothing of it is certain. */
+/** The expected shape of the manifest; every field is unchecked. */
 interface Manifest {
   readonly versionCode?: unknown;
-  /** An address, as seen from the manifest's own. */
+  /** Resolves a URL relative to the manifest's. */
   readonly file?: unknown;
   readonly versionName?: unknown;
 }
 
-/** Resolves to the path of the stored package. `onProgress` hears the share done, from 0 to 1. */
+/** Resolves to the path of the saved package. `onProgress` receives the fraction done, from 0 to 1. */
 export async function downloadUpdate(url: string, onProgress: (done: number) => void): Promise<string> {
   const path = await download(url, PACKAGE, ({ bytes, contentLength }) => {
     if (contentLength > 0) onProgress(bytes / contentLength);

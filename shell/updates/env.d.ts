@@ -1,4 +1,4 @@
-/** Settings of a build, given in its environment. */
+/** Build settings from environment variables. */
 interface ImportMetaEnv {
   /** Where Android packages are offered; without it the game looks for none. */
   readonly VITE_UPDATE_SERVER?: string;

@@ -15,7 +15,7 @@ const NEWER = { versionCode: 42, versionName: '1.4', file: 'kestrune.apk' };
 /** The manifest's text as the server gives it. */
 let served: string;
 let updater: ReturnType<typeof memoryUpdater>;
-/** Runs the download that is under way, or fails it. */
+/** Completes or fails the download in progress. */
 let finishDownload: (path: string | Error, ...progress: readonly DownloadProgress[]) => Promise<void>;
 
 beforeEach(() => {
@@ -85,7 +85,7 @@ test.each([
   },
   { where: 'in a browser', arrange: () => vi.stubGlobal('kestruneNative', undefined) },
   { where: 'without an update server', arrange: () => vi.stubEnv('VITE_UPDATE_SERVER', '') },
-])('nobody is asked for updates $where', async ({ arrange }) => {
+])('no update check is made $where', async ({ arrange }) => {
   const asked = vi.fn();
   vi.stubGlobal('fetch', asked);
   arrange();
@@ -129,7 +129,7 @@ test('a skipped version is never offered again, the next one is', async () => {
   expect((await launch()).shown()?.phase).toBe('available');
 });
 
-test('the desktop window does the work, and "Later" holds until it closes', async () => {
+test('the desktop window handles the update, and "Later" lasts until it closes', async () => {
   const desktop = memoryDesktop('2.0');
   const { act, shown } = await launch(desktop);
   act('download');

@@ -8,23 +8,23 @@ import type { UpdateAction, UpdateUx } from './UpdateBanner';
 const SKIP_KEY = 'kestrune.update.skip';
 const LATER_KEY = 'kestrune.update.later';
 
-/** What is known of the version on offer. */
+/** What is known about the available update. */
 interface UpdateOffer {
-  /** Stored when the player skips this version. */
+  /** Saved when the player skips this version. */
   readonly skipValue: string;
   readonly apkUrl?: string;
   readonly apkPath?: string;
 }
 
 /**
- * Offers newer versions on the main menu and sees them through. On the desktop the window does the work; the
- * native app fetches its package itself.
+ * Offers updates on the main menu and installs them. On the desktop the window does the work; the native app
+ * downloads its package itself.
  */
 export function createUpdates(store: Store<ShellState>, desktop: DesktopWindow | undefined) {
   let checked = false;
   let offer: UpdateOffer | null = null;
 
-  /** News of an offer that the player has closed changes nothing. */
+  /** Events for an offer that the player has dismissed are ignored. */
   const change = (news: Partial<UpdateUx>): void => {
     const { updateUx } = store.get();
     if (updateUx) store.set({ updateUx: { ...updateUx, ...news } });
@@ -72,7 +72,7 @@ export function createUpdates(store: Store<ShellState>, desktop: DesktopWindow |
   };
 
   return {
-    /** Looks for a newer version, once in the life of the page. Returns what ends the listening. */
+    /** Checks for an update once per page load. Returns an unsubscribe function. */
     followUpdates(): () => void {
       check().catch(() => {});
       return desktop?.onUpdateEvent?.(handleEvent) ?? (() => {});

@@ -1,4 +1,4 @@
-// The cards that ask, under keys and clocks. Their answers are written down instead of sent.
+// The interactive modal cards, driven by keyboard and timers. Their callbacks are recorded instead of sent.
 import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
@@ -16,14 +16,14 @@ function openCard() {
       root.render(card);
       await sleep(50);
     },
-    /** Says whether the card took the key for itself. */
+    /** Returns whether the card handled the key. */
     press: async (key: string) => {
       const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
       document.body.dispatchEvent(event);
       await sleep(30);
       return event.defaultPrevented;
     },
-    // biome-ignore lint/performance/useDomNodeTextContent: what keeps its room unseen is not yet said
+    // biome-ignore lint/performance/useDomNodeTextContent: hidden placeholder text must not count as shown
     text: () => document.querySelector<HTMLElement>('.modal')?.innerText ?? '',
     close: () => root.unmount(),
   };

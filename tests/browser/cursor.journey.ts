@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey';
 
-/** The looks that the cursor has now. */
+/** The cursor's current states. */
 const looks = (page: Page) =>
   page
     .locator('.cursor')
     .evaluate((cursor) => cursor.getAttributeNames().filter((name) => /^data-/.test(name)));
 
 journey(
-  'the drawn cursor follows the mouse and shows what lies under it',
+  'the custom cursor follows the mouse and reflects what is under it',
   async ({ openGame, screenshot }) => {
     const page = await openGame('desktop');
     await page.getByRole('button', { name: 'New Game' }).waitFor();
@@ -20,7 +20,7 @@ journey(
     const point = { x: 300, y: 200 };
     await page.evaluate(() => document.documentElement.style.setProperty('--cursor-size', '28px'));
     await page.mouse.move(point.x, point.y);
-    // The tip of the arrow lies two steps inside its square, at any size.
+    // The tip of the arrow is two units inside its square, at any size.
     expect(await page.locator('.cursor .cursor-arrow').boundingBox()).toEqual({
       x: point.x - 2,
       y: point.y - 2,
@@ -32,7 +32,7 @@ journey(
     await screenshot(page, 'cursor');
     await page.mouse.up();
 
-    // While a tip is open anywhere the cursor says so, except over what cannot be pressed.
+    // While any tooltip is open the cursor shows it, except over disabled controls.
     await page.evaluate(() =>
       document.body.insertAdjacentHTML('beforeend', '<i class="entity-tooltip"></i>'),
     );
@@ -42,7 +42,7 @@ journey(
   },
 );
 
-journey('a finger has no cursor', async ({ openGame }) => {
+journey('there is no custom cursor on a touch screen', async ({ openGame }) => {
   const page = await openGame('phone');
   await page.getByRole('button', { name: 'New Game' }).tap();
   await page.getByRole('button', { name: 'Begin Run' }).waitFor();

@@ -1,4 +1,4 @@
-// A fight of the real game under the keys, with every order written down instead of played.
+// A real fight driven by keyboard, with every order recorded instead of executed.
 import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
 import type { ManualCombatView } from '../../Engine/host/api';
@@ -8,7 +8,7 @@ import { CombatView, type CombatViewProps } from '../../ui/screens/combat';
 
 const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
 
-/** Gralor lies on the ground, Wedge is in the middle of a spell; Viza and Biggs wait for a word. */
+/** Gralor is down and Wedge is casting; Viza and Biggs are waiting for orders. */
 function staged(fight: ManualCombatView): ManualCombatView {
   const spell = { abilityId: 'phantasmal_force', turnsRemaining: 1 };
   return {
@@ -69,7 +69,7 @@ async function openFight() {
     show,
     sent,
     told,
-    /** Some who would rather talk, while Biggs and Wedge are down. */
+    /** A parley, while Biggs and Wedge are down. */
     parley: () => {
       const { partyInstances } = moments.afterDefeat;
       const { negotiation } = moments.parley;
@@ -84,7 +84,7 @@ async function openFight() {
       place?.querySelector<HTMLElement>(selector)?.click();
       await painted();
     },
-    /** A blow that ends the fight, on a unit whose card goes with it. */
+    /** A hit that ends the fight, on a unit whose card is then removed. */
     lastBlow: () => {
       const unitId = props.manualCombat?.enemyUnits[0]?.id ?? '';
       return show({ gameState: 'home', floatEvents: [{ unitId, kind: 'damage', amount: 7 }] });
@@ -116,7 +116,7 @@ export async function orderByKeys() {
   await fight.show({ covered: true });
   await fight.press('1');
   await fight.show({ covered: false });
-  // The press that closes the card arrives when the card is gone.
+  // The key press that closes the card arrives after the card has unmounted.
   const use = (press: Event) => press.preventDefault();
   window.addEventListener('keydown', use, { capture: true, once: true });
   await fight.press('1');
@@ -157,7 +157,7 @@ export async function orderWhileSending() {
   const fight = await openFight();
   await fight.press('1');
   await fight.press('1');
-  // Another member is taken in hand before the cards are drawn without the orders.
+  // Another member is selected before the cards re-render without the orders.
   await Promise.all([fight.confirm(), fight.click('.unit-name', 'Viza')]);
   return { sent: fight.sent.length, queued: fight.queued() };
 }
@@ -167,7 +167,7 @@ export async function fightAgain() {
   await fight.lastBlow();
   await painted();
   await fight.show({ gameState: 'in_combat' });
-  // Numbers come and go with the picture after the next.
+  // Floating numbers appear and disappear two frames later.
   await painted();
   return fight.numbers();
 }

@@ -1,12 +1,12 @@
 import { expect } from 'vitest';
 import { journey } from './journey';
 
-journey('a turn is put together by keys, and sent when everybody knows what to do', async ({ runModule }) => {
+journey('a turn is composed by keyboard, and sent when every member has an order', async ({ runModule }) => {
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'orderByKeys');
   expect(result).toEqual({
     first: 'Viza Dedade',
     whileCovered: '1/3 queued',
-    // The first key of the second page is the thirteenth ability. The fallen and the busy are passed over.
+    // The first key of the second page is the thirteenth ability. Downed and casting members are skipped.
     afterFirst: { order: true, next: 'Biggs', queued: '2/3 queued' },
     tooEarly: false,
     afterLast: { next: 'Biggs', queued: '3/3 queued' },
@@ -19,16 +19,16 @@ journey('a turn is put together by keys, and sent when everybody knows what to d
 
 journey('orders that were sent do not come back in the next turn', async ({ runModule }) => {
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'orderWhileSending');
-  // The one who still casts needs no order.
+  // A member who is still casting needs no order.
   expect(result).toEqual({ sent: 1, queued: '1/3 queued' });
 });
 
-journey('the last blows of a fight do not show in the next one', async ({ runModule }) => {
+journey('the last hits of a fight do not show in the next one', async ({ runModule }) => {
   expect((await runModule('tests/browser/fight.fixture.tsx', 'fightAgain')).result).toBe(0);
 });
 
-journey('a parley is answered by its numbers', async ({ runModule }) => {
+journey("a parley's options are picked by number key", async ({ runModule }) => {
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'answerParley');
-  // Biggs and Wedge cannot go. The number after the last member is the fight.
+  // Biggs and Wedge cannot negotiate. The number after the last member starts the fight.
   expect(result).toEqual(['player_main', 'gralor', 'attack']);
 });

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { journey } from './journey';
 
-journey('icons crop to their drawing, flash and rest', async ({ runModule }) => {
+journey('icons crop to their drawing, flash, and pause off screen', async ({ runModule }) => {
   const { result } = await runModule('ui/kit/icons/icons.fixture.tsx', 'useIcons');
   expect(result).toEqual({
     inHiddenPane: '0 0 100 100',

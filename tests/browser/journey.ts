@@ -24,11 +24,11 @@ interface Journey {
   /** Opens the built game without its splash; `prepare` gets the page while it is still empty. */
   openGame(screen: Screen, prepare?: (page: Page) => Promise<unknown>): Promise<Page>;
   /**
-   * Calls an exported function of one of the project's modules in a page of its own. The function may
-   * draw into the page's body; what it returns comes back as plain data.
+   * Calls an exported function of one of the project's modules in a page of its own. The function may render
+   * into the page's body; what it returns comes back as plain data.
    */
   runModule(path: string, name: string, screen?: Screen): Promise<{ page: Page; result: unknown }>;
-  /** Keeps a picture of the page under this name. */
+  /** Saves a screenshot of the page under this name. */
   screenshot(page: Page, name: string): Promise<void>;
 }
 
@@ -66,7 +66,7 @@ export const journey = test.extend<Journey>({
   openGame: async ({ newPage }, use) => {
     await use(async (screen, prepare) => {
       const page = await newPage(screen);
-      // An empty page has no storage.
+      // about:blank has no storage.
       await page
         .context()
         .addInitScript(

@@ -41,7 +41,7 @@ journey('the log follows the game until the reader scrolls back', async ({ runMo
   });
 });
 
-journey('the log keeps up with quick answers, and with a window that changes', async ({ runModule }) => {
+journey('the log keeps up with quick responses and with a resized window', async ({ runModule }) => {
   const { result } = await runModule('ui/kit/log/log.fixture.tsx', 'followLog', 'desktop');
   expect(result).toEqual({
     crowded: { lines: 150, atBottom: true },

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { journey } from './journey';
 
-journey('a panel that breaks leaves the others standing', async ({ runModule, errors }) => {
+journey('a panel that crashes does not affect the others', async ({ runModule, errors }) => {
   const { result } = await runModule('ui/kit/panelError.fixture.tsx', 'breakPanels');
   const hint = 'Switch tabs and back, or check the console for details.';
   expect(result).toEqual({

@@ -10,7 +10,7 @@ function companion(id: string, change: Partial<CompanionInstance> = {}): Compani
   return { ...buildCompanionInstance(template, id), ...change };
 }
 
-journey('the party is looked after between two fights', async ({ openGame, screenshot }) => {
+journey('the party can be managed between two fights', async ({ openGame, screenshot }) => {
   const skills = { one_handed_swords: 5, firemaking: 5 };
   const files = await savedGame({
     members: [companion('gralor', { skills, unspentStatPoints: 1, gear: {} }), companion('biggs')],
@@ -51,7 +51,7 @@ journey('the party is looked after between two fights', async ({ openGame, scree
   await page.getByRole('button', { name: 'Main Hand Copper Sword' }).waitFor();
   await screenshot(page, 'character');
 
-  // In a low window the party too is longer than the screen, and still opens at its top.
+  // In a short window the party view also overflows, and still opens scrolled to the top.
   await page.setViewportSize({ width: 390, height: 500 });
   const scrolled = () => page.locator('.frame-main').evaluate((main) => main.scrollTop);
   expect(await scrolled()).toBeGreaterThan(0);

@@ -2,7 +2,7 @@ import { expect } from 'vitest';
 import { EXPECTED_FILES } from '../../platform/files.fixture';
 import { journey } from './journey';
 
-journey('the browser keeps the files of the game', async ({ runModule }) => {
+journey("the browser persists the game's files", async ({ runModule }) => {
   const { result } = await runModule('platform/files.fixture.ts', 'exerciseFiles');
   expect(result).toEqual(EXPECTED_FILES);
 });

@@ -6,7 +6,7 @@ export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
 const MOST_STEPS = 400;
 const PATIENCE_MS = 10_000;
 
-/** Plays as a thumb would, by what can be seen and pressed. */
+/** Plays like a touch user, using only what is visible and pressable. */
 export class Player {
   readonly met = new Set<Adventure>();
 
@@ -16,17 +16,17 @@ export class Player {
     return this.page.getByRole('button', { name }).first();
   }
 
-  /** Presses, and waits for the answer to stand on the screen. */
+  /** Taps, and waits for the response to be shown. */
   async press(name: string | RegExp): Promise<void> {
     await this.page.getByRole('button', { name, disabled: false }).first().click({ timeout: PATIENCE_MS });
-    // The mark of a call that takes longer comes with the next frame.
+    // The loading state of a slower call appears in the next frame.
     await this.page.evaluate(
       () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
     );
     await this.page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
   }
 
-  /** How the game stands, from the engine's own mouth. */
+  /** The game's state, read directly from the engine. */
   look() {
     return this.page.evaluate(async () => {
       const view = await globalThis.gameAPI?.getCurrentView();
@@ -34,7 +34,7 @@ export class Player {
         state: view?.state,
         zone: view?.save?.currentZone,
         level: view?.partyInstances[0]?.level,
-        /** Where the newest save would go on. */
+        /** Where the newest save would resume. */
         savedIn: (await globalThis.gameAPI?.listSaveSlots())?.[0]?.zone,
       };
     });
@@ -53,12 +53,12 @@ export class Player {
     await this.press(new RegExp(zone));
   }
 
-  /** Answers what waits for an answer, and explores when nothing does. */
+  /** Handles whatever is pending, or explores when nothing is. */
   async step(): Promise<void> {
     try {
       await this.act();
     } catch (error) {
-      // A card may come up over the key that is about to be pressed; the next step answers it.
+      // A card may cover the button that is about to be tapped; the next step handles it.
       if (!(await this.hasCard())) throw error;
     }
   }
@@ -70,7 +70,7 @@ export class Player {
       await this.press(/^Send /);
       this.met.add('parleyed');
     } else if (state === 'combat_pending') {
-      // One fight is enough: running is quicker.
+      // One fight is enough: fleeing is quicker.
       await this.press(this.met.has('won by hand') ? 'Flee' : 'Engage');
     } else if (state === 'in_combat') await this.fight();
     else await this.press('Encounter');
@@ -82,7 +82,7 @@ export class Player {
       await this.press('Auto-resolve');
       if (await this.page.getByText(/Success \(\d+%\)/).count()) this.met.add('solved an event');
     } else {
-      // Shows the whole text, then goes on or takes the first answer.
+      // Shows the whole text, then continues or takes the first choice.
       await this.page.keyboard.press('Enter');
     }
   }

@@ -6,7 +6,7 @@ import { startGameServer } from '../gameServer';
 import { journey } from './journey';
 import { putFiles, savedGame } from './savedGame';
 
-/** The party's purse as the engine has it, and the slot that it is stored in. */
+/** The party's money according to the engine, and the active save slot. */
 const look = (page: Page) =>
   page.evaluate(async () => {
     const view = await globalThis.gameAPI?.getCurrentView();
@@ -15,7 +15,7 @@ const look = (page: Page) =>
 
 const ONLINE = 'http://game.server';
 
-/** The page asks a server of another address than its own; this lets the answers through. */
+/** The page calls a cross-origin server; this lets the responses through. */
 async function reach(page: Page, address: string): Promise<void> {
   await page.route(`${ONLINE}/**`, async (route) => {
     const response = await route.fetch({ url: route.request().url().replace(ONLINE, address) });
@@ -24,7 +24,7 @@ async function reach(page: Page, address: string): Promise<void> {
 }
 
 journey(
-  'a run is saved, left, loaded, and goes on from the cloud',
+  'a run is saved, left, loaded, and continues from the cloud',
   async ({ openGame, errors, screenshot }) => {
     const files = await savedGame({ save: { currency: 1_111 } });
     const playedOn = await savedGame({ save: { currency: 2_222 } });
@@ -76,7 +76,7 @@ journey(
     expect(await look(page)).toEqual({ slot: 'slot_1', purse: 2_222 });
     expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
 
-    // What is stored from here on is the run from the cloud.
+    // From here on it is the run from the cloud that gets saved.
     await press('Upload Current Save');
     await page.getByText('cloud copy is now revision 2').waitFor();
     await elsewhere.cloudDownload('slot_1');
@@ -85,31 +85,28 @@ journey(
   },
 );
 
-journey(
-  'the codex tells what is to be done and remembers what was read',
-  async ({ openGame, screenshot }) => {
-    const quests = { q_leather_for_the_colony: { completed: false, assignedTick: 250, objectives: {} } };
-    const files = await savedGame({ save: { quests } });
-    const page = await openGame('desktop');
-    await putFiles(page, files);
-    await page.reload();
-    const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
-    await press(/^Continue/);
-    await press('Confirm');
+journey('the codex lists open quests and remembers what was read', async ({ openGame, screenshot }) => {
+  const quests = { q_leather_for_the_colony: { completed: false, assignedTick: 250, objectives: {} } };
+  const files = await savedGame({ save: { quests } });
+  const page = await openGame('desktop');
+  await putFiles(page, files);
+  await page.reload();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+  await press(/^Continue/);
+  await press('Confirm');
 
-    await press(/^Codex/);
-    await page.getByText('Bring 6 Grassland Bovine Hides.').waitFor();
-    await page.getByText('Accepted Day 2.50').waitFor();
-    await press('Encyclopedia');
-    await press(/^People \d+ NEW/);
-    await press('Viza Dedade NEW');
-    await page.getByRole('heading', { name: 'Viza Dedade' }).waitFor();
-    await screenshot(page, 'codex');
-    await press('← People');
-    await page.getByRole('button', { name: 'Viza Dedade', exact: true }).waitFor();
-    await press('Help');
-    await press(/^Getting Started/);
-    await press('The Codex');
-    await page.getByText('The Codex is where the party writes things down.').waitFor();
-  },
-);
+  await press(/^Codex/);
+  await page.getByText('Bring 6 Grassland Bovine Hides.').waitFor();
+  await page.getByText('Accepted Day 2.50').waitFor();
+  await press('Encyclopedia');
+  await press(/^People \d+ NEW/);
+  await press('Viza Dedade NEW');
+  await page.getByRole('heading', { name: 'Viza Dedade' }).waitFor();
+  await screenshot(page, 'codex');
+  await press('← People');
+  await page.getByRole('button', { name: 'Viza Dedade', exact: true }).waitFor();
+  await press('Help');
+  await press(/^Getting Started/);
+  await press('The Codex');
+  await page.getByText('The Codex is where the party writes things down.').waitFor();
+});

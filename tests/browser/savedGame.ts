@@ -7,7 +7,7 @@ import { memoryFiles } from '../../platform/files';
 
 export interface SavedGame {
   readonly save: Partial<Save>;
-  /** Who stands beside the hero, in the party or the guildhall. */
+  /** The hero's companions, in the party or the guildhall. */
   readonly members?: readonly CompanionInstance[];
 }
 
@@ -31,7 +31,7 @@ export async function savedGame({ save, members = [] }: SavedGame): Promise<Reco
   return Object.fromEntries(await Promise.all(texts));
 }
 
-/** Puts the files onto the device. A game that is open already finds them when it starts anew. */
+/** Writes the files to the device. A game that is already open finds them after a reload. */
 export async function putFiles(page: Page, files: Readonly<Record<string, string>>): Promise<void> {
   await page.evaluate(
     (texts) =>

@@ -8,11 +8,11 @@ import { ensureBrowser } from '../../tools/setup.mjs';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** The program of the browser. */
+    /** The path of the browser executable. */
     browser: string;
-    /** The address of the built game. */
+    /** The URL of the built game. */
     game: string;
-    /** The address of the project's single modules, for what only a browser can run. */
+    /** The URL of the project's unbundled modules, for what only a browser can run. */
     modules: string;
     /** The folder that screenshots go to. */
     screenshots: string;
@@ -25,7 +25,7 @@ export default async function serveProject(project: TestProject) {
   const modules = await createServer({
     logLevel: 'warn',
     server: { port: 0, host: 'localhost', hmr: false },
-    // Named here, or the server finds them on the way and reloads the page under a journey.
+    // Listed here, or the server discovers them late and reloads the page during a journey.
     optimizeDeps: {
       include: ['react', 'react/jsx-dev-runtime', 'react-dom/client', 'pixi.js', 'idb-keyval'],
     },

@@ -13,7 +13,7 @@ journey.for(screens)('the menu shows on a %s', async (screen, { openGame, screen
   await screenshot(page, `title-${screen}`);
 });
 
-journey('a page of the menu scrolls under its own head, and Escape leads back', async ({ openGame }) => {
+journey('a menu page scrolls under its header, and Escape goes back', async ({ openGame }) => {
   const page = await openGame('desktop');
   await page.getByRole('button', { name: 'Settings' }).click();
   await page.getByText('Confirm Turn').scrollIntoViewIfNeeded();
@@ -27,13 +27,13 @@ journey(
   async ({ openGame, screenshot }) => {
     const page = await openGame('phone', async (empty) => {
       await empty.addInitScript("localStorage.removeItem('kestrune.bootsplash')");
-      // Nothing moves on by itself, however slow the machine is.
+      // Nothing advances on a timer, however slow the machine is.
       await empty.clock.install({ time: 0 });
       await empty.clock.pauseAt(1000);
     });
     const card = (name: string) => page.getByRole('img', { name });
     await card('Halvorn Industries').waitFor();
-    // The splash takes over from the card that stands there first, a moment after it was drawn.
+    // The splash takes over from the pre-React first card shortly after that is painted.
     const taken = page.locator('.splash-card[style]');
     await expect.poll(() => page.clock.runFor(1).then(() => taken.count()), { timeout: 20_000 }).toBe(1);
     await page.keyboard.press('Space');
@@ -54,11 +54,11 @@ journey(
   },
 );
 
-journey('an engine that a host shell brings is used instead of our own', async ({ openGame }) => {
+journey('an engine provided by a host shell is used instead of our own', async ({ openGame }) => {
   const scripts: string[] = [];
   const page = await openGame('desktop', async (empty) => {
     empty.on('request', (request) => scripts.push(request.url()));
-    // It knows one saved game, and leaves out what it may.
+    // It has one saved game and omits the optional calls.
     await empty.addInitScript(`globalThis.gameAPI = {
       listSaveSlots: async () => [{ slotId: 'slot_9', saveName: 'Brought along', partySize: 1, playtime: 1 }],
       listMemorials: async () => [],

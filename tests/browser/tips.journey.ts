@@ -6,43 +6,40 @@ journey('tooltips stay inside the window, also where texts are enlarged', async 
   expect(result).toEqual({ inside: [100, 50], atTheEdge: [1072, 672], outside: [8, 8], enlarged: [100, 50] });
 });
 
-journey(
-  'a finger that rests on a row asks for its tip; any other touch does what it did',
-  async ({ runModule }) => {
-    const { page } = await runModule('ui/kit/tips/tips.fixture.tsx', 'showRows');
-    await page.locator('button').waitFor();
-    const device = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 50) =>
-      device.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: type === 'touchEnd' ? [] : [{ x, y: 50 }],
-      });
-    const seen = async () => [
-      await page.locator('.entity-tooltip').count(),
-      (await page.locator('body').innerText()).split('pressed').length - 1,
-    ];
+journey('a long press on a row shows its tooltip; other touches behave as usual', async ({ runModule }) => {
+  const { page } = await runModule('ui/kit/tips/tips.fixture.tsx', 'showRows');
+  await page.locator('button').waitFor();
+  const device = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 50) =>
+    device.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y: 50 }],
+    });
+  const seen = async () => [
+    await page.locator('.entity-tooltip').count(),
+    (await page.locator('body').innerText()).split('pressed').length - 1,
+  ];
 
-    await touch('touchStart');
-    await touch('touchEnd');
-    await expect.poll(seen).toEqual([0, 1]);
+  await touch('touchStart');
+  await touch('touchEnd');
+  await expect.poll(seen).toEqual([0, 1]);
 
-    await touch('touchStart');
-    await touch('touchMove', 120);
-    await page.waitForTimeout(600);
-    expect(await seen()).toEqual([0, 1]);
-    await touch('touchEnd');
+  await touch('touchStart');
+  await touch('touchMove', 120);
+  await page.waitForTimeout(600);
+  expect(await seen()).toEqual([0, 1]);
+  await touch('touchEnd');
 
-    await touch('touchStart');
-    await expect.poll(seen).toEqual([1, 1]);
-    // Long enough to read what it says.
-    await page.waitForTimeout(600);
-    await touch('touchEnd');
-    await page.waitForTimeout(100);
-    expect(await seen()).toEqual([1, 1]);
+  await touch('touchStart');
+  await expect.poll(seen).toEqual([1, 1]);
+  // Long enough to read what it says.
+  await page.waitForTimeout(600);
+  await touch('touchEnd');
+  await page.waitForTimeout(100);
+  expect(await seen()).toEqual([1, 1]);
 
-    await page.waitForTimeout(500);
-    await touch('touchStart');
-    await touch('touchEnd');
-    await expect.poll(seen).toEqual([0, 2]);
-  },
-);
+  await page.waitForTimeout(500);
+  await touch('touchStart');
+  await touch('touchEnd');
+  await expect.poll(seen).toEqual([0, 2]);
+});

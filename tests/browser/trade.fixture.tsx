@@ -1,4 +1,4 @@
-// The screens of trade and gear on a page of their own: what they ask for is written into the title.
+// The trade and gear screens on their own page: their callbacks are recorded in the page title.
 import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
@@ -95,7 +95,7 @@ function Sockets() {
 }
 export const openSockets = () => mount(<Sockets />);
 
-/** Each request about a cost waits until it is answered by its number. */
+/** Each cost request stays pending until the test resolves it by index. */
 export function openService() {
   const resolvers: ((info: AddSocketInfo) => void)[] = [];
   const cost = (itemName: string): AddSocketInfo => ({

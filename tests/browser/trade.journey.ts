@@ -9,7 +9,7 @@ const FIXTURE = 'tests/browser/trade.fixture.tsx';
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
 journey(
-  'the bag says who can wear a thing, and its icon flashes when more arrives',
+  'the bag says who can wear an item, and its icon flashes when more arrives',
   async ({ runModule }) => {
     const { page } = await runModule(FIXTURE, 'openBag', 'desktop');
     const [axe, bow, club] = ['Axe', 'Bow', 'Club'].map((name) =>
@@ -48,7 +48,7 @@ journey('gems go in and out, and a card without its item closes', async ({ runMo
   const card = page.locator('.modal-body');
   await button(page, 'Remove').tap();
   await button(page, 'Insert…').tap();
-  // The first key now reads "Cancel", so this is the second socket: the choice moves there.
+  // The first button now reads "Cancel", so this is the second socket: the choice moves there.
   await button(page, 'Insert…').tap();
   expect(await card.getByText('Choose a gem').count()).toBe(1);
   await button(page, 'opal ×3 +2 Wisdom').tap();
@@ -58,7 +58,7 @@ journey('gems go in and out, and a card without its item closes', async ({ runMo
   expect(await card.count()).toBe(0);
 });
 
-journey('an answer about a piece that is no longer chosen is dropped', async ({ runModule }) => {
+journey('a response about an item that is no longer selected is dropped', async ({ runModule }) => {
   const { page } = await runModule(FIXTURE, 'openService');
   const cost = page.locator('.socket-cost');
   await button(page, /Add Socket/).tap();
@@ -70,7 +70,7 @@ journey('an answer about a piece that is no longer chosen is dropped', async ({ 
   expect(await cost.innerText()).toContain('Socket 1/6 on bow — 2× Flawed gem dust (9), 1× Copper Wire (9)');
   await button(page, '◆ Add Socket').tap();
   expect(await page.title()).toBe('{"itemId":"bow"}');
-  // Choosing it anew asks anew.
+  // Selecting it again makes a new request.
   await button(page, /^bow/).tap();
   await button(page, /^bow/).tap();
   expect(await cost.innerText()).toBe('…');
@@ -111,7 +111,7 @@ journey(
     const page = await openGame('phone');
     await putFiles(page, files);
     await page.reload();
-    // Keepers greet, and help explains: whoever speaks up on the way is heard to the end.
+    // Keeper greetings and help pages are dismissed as they appear.
     const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
     await page.addLocatorHandler(words, (button) => button.tap(), { noWaitAfter: true });
     const tab = async (name: string) => {

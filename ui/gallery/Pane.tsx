@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** The room that a phone leaves a screen between its bars. */
+/** The space that a screen gets between the bars on a phone. */
 export function Pane({ title, children }: { readonly title: string; readonly children: ReactNode }) {
   return (
     <figure className="gallery-pane">

@@ -2,7 +2,7 @@ import { use } from 'react';
 import type { CraftingData, GameAPI, ShopView, Snapshot } from '../../Engine/host/api';
 import type { HelpPage, ItemTemplate } from '../../Engine/types';
 
-/** Moments of a real game for the sections that show screens. `gallery.html` plays them first. */
+/** Snapshots of a real game for the sections that show screens. `gallery.html` plays them first. */
 export interface GalleryGame {
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
   readonly helpPages: readonly HelpPage[];
@@ -37,7 +37,7 @@ declare global {
   var gameOfGallery: Promise<GalleryGame> | undefined;
 }
 
-/** Holds the section back until the game has been played. */
+/** Delays the section until the game has been played. */
 export function useGalleryGame(): GalleryGame {
   if (!globalThis.gameOfGallery) throw new Error('The gallery has no game: open it as /gallery.html.');
   return use(globalThis.gameOfGallery);

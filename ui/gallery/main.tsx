@@ -1,4 +1,4 @@
-// The pieces of the kit in all their states, for development: `npm run dev`, then /gallery.html.
+// The components of the kit in all their states, for development: `npm run dev`, then /gallery.html.
 // /gallery.html#Icons shows one section alone.
 import { Suspense, useSyncExternalStore } from 'react';
 import { createRoot } from 'react-dom/client';

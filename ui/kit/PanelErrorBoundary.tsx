@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import './panelError.css';
 
 interface PanelErrorBoundaryProps {
-  /** What is shown here, for the notice. */
+  /** Names the panel in the error notice. */
   readonly label?: string | undefined;
   readonly children: ReactNode;
 }
@@ -11,7 +11,7 @@ interface Caught {
   readonly error: unknown;
 }
 
-/** Keeps a panel that cannot be drawn from taking the game with it. A new `key` tries again. */
+/** Stops a panel that fails to render from crashing the game. A new `key` retries. */
 export class PanelErrorBoundary extends Component<
   PanelErrorBoundaryProps,
   { readonly caught: Caught | null }

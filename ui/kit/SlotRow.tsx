@@ -6,15 +6,15 @@ import './slotRow.css';
 
 export interface SlotRowProps {
   readonly slot: SaveSlotInfo;
-  /** Stands beside the name. */
+  /** Shown beside the name. */
   readonly tag?: ReactNode;
-  /** Takes the name's place while it is being changed. */
+  /** Replaces the name while it is being edited. */
   readonly editor?: ReactNode;
-  /** What can be done with the game. */
+  /** The buttons of the row. */
   readonly children: ReactNode;
 }
 
-/** A stored game: what it is called, where it stands and how long it has been played. */
+/** A saved game: its name, progress and play time. */
 export function SlotRow({ slot, tag, editor, children }: SlotRowProps) {
   return (
     <div className="row slot-row">
@@ -37,13 +37,13 @@ export function SlotRow({ slot, tag, editor, children }: SlotRowProps) {
 
 export interface SlotNameFieldProps {
   readonly slot: SaveSlotInfo;
-  /** Gets the name without blanks around it. */
+  /** Receives the trimmed name. */
   readonly isNameTaken: (name: string) => boolean;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
-  /** An empty name takes the old one away. */
+  /** An empty name clears the old one. */
   readonly onRename: (name: string) => void;
-  /** The editor is done, with a new name or without. */
+  /** Called when editing ends, with or without a new name. */
   readonly onClose: () => void;
 }
 
@@ -73,7 +73,7 @@ export function SlotNameField({ slot, isNameTaken, loading, onRename, onClose }:
           if (event.key === 'Escape') onClose();
         }}
       />
-      {/* Enter presses it too, and cannot while it is disabled. */}
+      {/* Enter submits through it, which is impossible while it is disabled. */}
       <button type="submit" className="btn btn--sm" disabled={loading || taken}>
         Rename
       </button>

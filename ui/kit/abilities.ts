@@ -4,6 +4,6 @@ import { own } from './own';
 
 export function abilityById(id: string): Ability | undefined {
   const found = own(table.abilities, id);
-  // Between the groups of the table stand lines of text.
+  // The table has string entries between its groups.
   return typeof found === 'object' ? found : undefined;
 }

@@ -90,7 +90,7 @@ export const CONSUMABLE_ICONS: Icons = {
   trapping: 'trap',
 };
 
-/** The pictogram of an item, by what the catalog says of it, else by what its bag entry does. */
+/** The icon of an item, chosen from its catalog entry or else from its bag entry. */
 export function bagIconFor(
   row: Pick<InventoryRowView, 'itemType' | 'slot'>,
   template: ItemTemplate | undefined,

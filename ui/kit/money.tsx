@@ -26,7 +26,7 @@ export const COIN_PARTS = [
   { key: 'copper', icon: 'coin_copper', label: 'copper', em: 1.04 },
 ] as const;
 
-/** The coins to show: those there are any of, or a single zero in copper. */
+/** The coins to show: the non-zero ones, or a single zero in copper. */
 function coinsToShow(copper: number, compact: boolean) {
   const amounts = splitCopper(copper);
   const parts = COIN_PARTS.map((part) => ({ ...part, amount: amounts[part.key] }));
@@ -39,7 +39,7 @@ const isAmount = (copper: number | null | undefined): copper is number =>
   typeof copper === 'number' && copper >= 0;
 
 export interface MoneyTextOptions {
-  /** Stands for an amount that is missing or negative. */
+  /** Shown for an amount that is missing or negative. */
   readonly empty?: string;
   readonly zero?: string;
   /** Only the largest coin. */
@@ -62,11 +62,11 @@ export interface CoinsProps {
   readonly copper: number | null | undefined;
   /** Only the largest coin. */
   readonly compact?: boolean | undefined;
-  /** Stands in place of the coins when the amount is missing or negative. */
+  /** Shown instead of the coins when the amount is missing or negative. */
   readonly empty?: ReactNode;
-  /** Stands in place of the coins when there is nothing to pay. */
+  /** Shown instead of the coins when there is nothing to pay. */
   readonly zero?: ReactNode;
-  /** Stands before the first amount, like the "+" of a reward. */
+  /** Shown before the first amount, like the "+" of a reward. */
   readonly sign?: string | undefined;
   readonly className?: string | undefined;
   readonly title?: string | undefined;

@@ -1,4 +1,4 @@
-// A panel that cannot be drawn, in a real page: only there an error boundary works.
+// A panel that fails to render, in a real page: error boundaries only work there.
 import { createRoot } from 'react-dom/client';
 import { PanelErrorBoundary } from './PanelErrorBoundary';
 

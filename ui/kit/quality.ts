@@ -11,7 +11,7 @@ export const QUALITY_CLASSES: Readonly<Record<ItemQuality, string>> = {
 
 const CLASSES = new Map<string, string>(Object.entries(QUALITY_CLASSES));
 
-/** The class that colours an item's name; none for a word that is no quality. */
+/** The class that colours an item's name; none for an unknown quality. */
 export function qualityClass(quality: string | null | undefined): string | undefined {
   return CLASSES.get(quality ?? '');
 }

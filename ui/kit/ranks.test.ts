@@ -15,15 +15,15 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Asks, and waits for an answer if one is on its way. */
+/** Requests the ranks and waits for any pending response. */
 async function ask(mode: 'normal' | 'hardcore' = 'normal') {
   fetchMyRanks(mode);
   await MyRanksCache.inflight;
 }
 
-test('ranks are asked for once a minute and ladder', async () => {
+test('ranks are requested once a minute per ladder', async () => {
   fetchMyRanks('normal');
-  fetchMyRanks('hardcore'); // dropped while the first question runs
+  fetchMyRanks('hardcore'); // dropped while the first request is pending
   await MyRanksCache.inflight;
   expect(MyRanksCache).toMatchObject({ mode: 'normal', ranks: RANKS });
   vi.advanceTimersByTime(30_000);
@@ -54,7 +54,7 @@ test.each([
   expect(MyRanksCache.ranks).toBe(RANKS);
 });
 
-test('a reset during a question does not lose its answer', async () => {
+test('a reset during a request does not lose its response', async () => {
   fetchMyRanks('normal');
   resetMyRanks();
   await MyRanksCache.inflight;

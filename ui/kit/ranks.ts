@@ -1,19 +1,19 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { Ladder, OwnRanks } from '../../Engine/host/net/responses';
 
-/** How long an answer of the server counts as fresh. */
+/** How long a server response counts as fresh. */
 export const MY_RANKS_FRESH_MS = 60_000;
 
 interface MyRanksRecord {
   /** The ladder that `ranks` belongs to. */
   mode: Ladder;
-  /** When the last answer came. */
+  /** When the last response arrived. */
   at: number;
   ranks: OwnRanks | null;
   inflight: Promise<void> | null;
 }
 
-/** The player's own places on the global boards, shared by every screen that shows one. */
+/** The player's own ranks on the global boards, shared by every screen that shows one. */
 export const MyRanksCache: MyRanksRecord = { mode: 'normal', at: 0, ranks: null, inflight: null };
 
 const subscribers = new Set<() => void>();
@@ -22,7 +22,7 @@ function notify(): void {
   for (const redraw of subscribers) redraw();
 }
 
-/** Asks the server when the cache has nothing fresh for this ladder. One question runs at a time. */
+/** Fetches the ranks unless the cache is fresh for this ladder. Only one request runs at a time. */
 export function fetchMyRanks(mode: Ladder): void {
   const { ranks, at, inflight } = MyRanksCache;
   const fresh = ranks !== null && MyRanksCache.mode === mode && Date.now() - at < MY_RANKS_FRESH_MS;

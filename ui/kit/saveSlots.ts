@@ -6,7 +6,7 @@ interface NamedSlot {
   readonly playerLevel?: number | null | undefined;
 }
 
-/** What a save is called: the name the player gave it, or who is played in it. */
+/** A save's label: the name the player gave it, or its character's. */
 export function saveSlotLabel(slot: NamedSlot | null | undefined): string {
   const name = slot?.saveName?.trim();
   if (name) return name;
@@ -14,13 +14,13 @@ export function saveSlotLabel(slot: NamedSlot | null | undefined): string {
   return slot.playerLevel ? `${slot.playerName} — lv${slot.playerLevel}` : slot.playerName;
 }
 
-/** The first of the slots that carries this name, however it is written; no name is nobody's. */
+/** The first slot with this name, ignoring case; an empty name matches none. */
 export function slotNamed(slots: readonly SaveSlotInfo[], name: string): SaveSlotInfo | undefined {
   const plain = (text: string) => text.trim().toLowerCase();
   return plain(name) ? slots.find(({ saveName }) => plain(saveName ?? '') === plain(name)) : undefined;
 }
 
-/** Whether another game than that of `slotId` carries the name. */
+/** Whether a slot other than `slotId` has this name. */
 export function isNameTaken(slots: readonly SaveSlotInfo[], slotId: string, name: string): boolean {
   return (
     slotNamed(
@@ -37,7 +37,7 @@ export function formatPlaytime(seconds: number): string {
   return minutes > 0 ? `${minutes}m ${seconds % 60}s` : `${seconds}s`;
 }
 
-/** The format is made with the first date: it takes long enough to be felt when the game starts. */
+/** The formatter is created lazily: creating it is slow enough to delay the start. */
 function dateFormat(options: Intl.DateTimeFormatOptions): (date: Date) => string {
   let format: Intl.DateTimeFormat | undefined;
   return (date) => {
@@ -50,13 +50,13 @@ const fullDate = dateFormat({ month: 'short', day: 'numeric', year: 'numeric' })
 const shortDate = dateFormat({ month: 'short', day: 'numeric' });
 const time = dateFormat({ hour: '2-digit', minute: '2-digit' });
 
-/** The day and time of a save as this device writes them. */
+/** The date and time of a save in the device's locale. */
 export function formatSlotDate(dateTime: string | null | undefined): string {
   const date = new Date(dateTime || Number.NaN);
   return Number.isNaN(date.getTime()) ? '—' : `${fullDate(date)}  ${time(date)}`;
 }
 
-/** The same in few words, as it stands beside a copy in the cloud. */
+/** The short form, shown beside a cloud save. */
 export function formatCloudDate(dateTime: string | null | undefined): string {
   const date = new Date(dateTime || Number.NaN);
   return Number.isNaN(date.getTime()) ? '' : `${shortDate(date)} ${time(date)}`;

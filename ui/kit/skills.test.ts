@@ -41,7 +41,7 @@ test.each<{ gear: Gear; skills: string[] }>([
 });
 
 describe('unlocked abilities', () => {
-  test('come with the skill level that opens them, up to the level reached', () => {
+  test('come with the skill level that unlocks them, up to the level reached', () => {
     expect(
       unlockedAbilityEntries({ skills: { lost_art: 9, one_handed_swords: { level: 25, xp: 0 } } }),
     ).toEqual([

@@ -1,6 +1,6 @@
 /**
- * What a character's skills open, for the screens that list abilities.
- * The engine answers such questions only through its views, so the interface reads the skill table itself.
+ * What a character's skills unlock, for the screens that list abilities. The engine exposes this only through
+ * its views, so the interface reads the skill table itself.
  */
 import skillsTable from '../../Data/skills.json';
 import type { CompanionInstance, ItemTemplate, Skill } from '../../Engine/types';
@@ -23,7 +23,7 @@ export const ABILITY_SKILL: Readonly<Record<string, string>> = Object.fromEntrie
   Object.values(SKILLS)
     .flatMap(({ id, abilities }) => abilities.map((ability) => [ability.id, id] as const))
     .filter(([ability]) => ability !== 'basic_attack')
-    // Where two skills list an ability, the first one keeps it.
+    // Where two skills list an ability, the first one wins.
     .reverse(),
 );
 
@@ -76,11 +76,11 @@ export function usableWeaponSkillsOf(
 
 export interface UnlockedAbility {
   readonly id: string;
-  /** The skill level that opens it. */
+  /** The skill level that unlocks it. */
   readonly level: number;
 }
 
-/** Every ability that the character's skill levels open, in the order of its skills. */
+/** Every ability that the character's skill levels unlock, in the order of its skills. */
 export function unlockedAbilityEntries({ skills = {} }: Trained): readonly UnlockedAbility[] {
   const found = new Map<string, UnlockedAbility>();
   for (const [skillId, entry] of Object.entries(skills)) {

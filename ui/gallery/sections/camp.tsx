@@ -8,7 +8,7 @@ import type { GallerySection } from '../section';
 
 const nothing = () => {};
 
-/** A fire that burns as hot as it can, and one that wants a better hand. */
+/** A fire at its maximum heat, and one that needs a higher skill. */
 const FIRE: CampView = {
   cumTicks: 1000,
   capTicks: 1000,

@@ -8,7 +8,7 @@ import type { GallerySection } from '../section';
 
 const nothing = () => {};
 
-/** One blow for everybody in the fight, and a few more for the first enemy. */
+/** One hit for everybody in the fight, and a few more for the first enemy. */
 function blows({ manualCombat }: Snapshot): readonly CombatEvent[] {
   const { enemyUnits = [], partyUnits = [] } = manualCombat ?? {};
   const [first] = enemyUnits;

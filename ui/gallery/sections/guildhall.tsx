@@ -34,7 +34,7 @@ function Guildhall() {
       />
     </Pane>
   );
-  // Half the hall has come along, hired hands among them.
+  // Half the guildhall is in the party, including hired recruits.
   const crowd = roster.map((one, place) => ({ ...one, inParty: place < 8, generic: place % 3 === 2 }));
   return (
     <div className="gallery-panes">

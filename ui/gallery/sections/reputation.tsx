@@ -7,7 +7,7 @@ import type { GallerySection } from '../section';
 
 const table = globalThis.gameOfGallery?.then(() => globalThis.gameAPI?.getFactionCatalog());
 
-/** One standing on every rung, and what no faction of the world has yet. */
+/** One standing in every tier, and cases that no real faction has yet. */
 const EVERY_RUNG = {
   rath_population: 645_000,
   rath_colonial_authority: 250_000,

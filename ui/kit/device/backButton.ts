@@ -1,8 +1,8 @@
 import { currentDevice } from '../../../platform/device';
 
 /**
- * Hands every press of the phone's back button to `handler`, which returns whether it had a use for it;
- * a press that has none leaves the app. Returns what ends that.
+ * Passes every press of the phone's back button to `handler`, which returns whether it handled it; an
+ * unhandled press exits the app. Returns an unsubscribe function.
  */
 export function onBackButton(handler: () => boolean): () => void {
   const device = currentDevice();
@@ -13,7 +13,7 @@ export function onBackButton(handler: () => boolean): () => void {
     const remove = await device.onBackButton(() => {
       if (!removed && handler() === false) device.exit().catch(() => {});
     });
-    // The phone may answer only after the listener was taken back.
+    // The native registration may resolve after we have already unsubscribed.
     if (removed) remove();
     else stop = remove;
   };

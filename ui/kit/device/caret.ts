@@ -2,8 +2,8 @@ import { TYPED_FIELD } from './pageKeys';
 import { afterPainting } from './painting';
 
 /**
- * A text field that leaves the page leaves its caret in whatever held it. The browser then looks for the caret's
- * place in every picture, through the whole log.
+ * A text field that is removed leaves its caret in its former parent. The browser then recomputes the caret's
+ * position in every frame, walking the whole log.
  */
 export function dropLostCarets(): () => void {
   const drop = () => {

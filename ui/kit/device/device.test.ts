@@ -13,12 +13,12 @@ test.each([
   ['99', 34],
   ['', 14],
   ['abc', 24],
-])('a stored cursor size of "%s" reads %i', (stored, size) => {
+])('a saved cursor size of "%s" reads %i', (stored, size) => {
   localStore.write('kestrune.cursorsize', stored);
   expect(readCursorSize()).toBe(size);
 });
 
-test('preferences that are not stored have their defaults', () => {
+test('unsaved preferences have their defaults', () => {
   localStore.remove('kestrune.cursorsize');
   expect(readCursorSize()).toBe(24);
   localStore.write('kestrune.textselect', 'ON');
@@ -34,11 +34,11 @@ test.each([
   ['escape', 'Esc'],
   ['pageup', 'pageup'],
   ['', '—'],
-])('the keys "%s" are labelled %s', (combo, label) => {
+])('the combo "%s" is labelled %s', (combo, label) => {
   expect(formatKeyLabel(combo)).toBe(label);
 });
 
-/** The interface asks once, when it loads, whether it runs on a phone. */
+/** The interface checks once, at load time, whether it runs on a phone. */
 async function onPhone(device = memoryDevice()) {
   vi.stubGlobal('kestruneNative', { device });
   return { device, ...(await import('./index')) };
@@ -60,12 +60,12 @@ test.each([
   expect([isTouchUi(), isPhoneLayout()]).toEqual(expected);
 });
 
-test('a phone is touched and has a phone layout whatever its size', async () => {
+test('a native phone has touch input and the phone layout at any size', async () => {
   await onPhone();
   expect([isTouchUi(), isPhoneLayout()]).toEqual([true, true]);
 });
 
-test('a phone answers with impacts and notices, and a failure stays silent', async () => {
+test('haptics use impacts and notifications, and a failure is silent', async () => {
   const { device, triggerHaptic } = await onPhone();
   triggerHaptic('medium');
   triggerHaptic('warning');
@@ -75,7 +75,7 @@ test('a phone answers with impacts and notices, and a failure stays silent', asy
   expect(device.told).toEqual(['medium', 'warning']);
 });
 
-test('a press of the back button that nobody uses leaves the app', async () => {
+test('an unhandled press of the back button exits the app', async () => {
   const { device, onBackButton } = await onPhone();
   const overlays = ['map'];
   const remove = onBackButton(() => overlays.pop() !== undefined);
@@ -89,7 +89,7 @@ test('a press of the back button that nobody uses leaves the app', async () => {
   expect(device.told).toEqual(['exit']);
 });
 
-test('a back-button listener that is taken back before the phone answers leaves none behind', async () => {
+test('unsubscribing from the back button before registration resolves leaves no listener', async () => {
   const { device, onBackButton } = await onPhone();
   let listening = 0;
   device.onBackButton = async () => {
@@ -104,7 +104,7 @@ test('a back-button listener that is taken back before the phone answers leaves 
   expect(listening).toBe(0);
 });
 
-test('work that waits for a picture does not pile up in a page out of sight', async () => {
+test('work deferred until after painting does not pile up in a hidden page', async () => {
   vi.stubGlobal('document', { hidden: true });
   vi.stubGlobal('requestAnimationFrame', () => 0);
   await expect(new Promise<void>((done) => afterPainting(done))).resolves.toBeUndefined();

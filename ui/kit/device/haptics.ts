@@ -4,7 +4,7 @@ export type HapticKind = HapticImpact | HapticNotice;
 
 const device = currentDevice();
 
-/** Lets the phone answer a touch. Nobody waits for it, and a phone that cannot stays still. */
+/** Triggers haptic feedback. It is not awaited, and failures are ignored. */
 export function triggerHaptic(kind: HapticKind): void {
   if (device.isNative) play(kind).catch(() => {});
 }

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
 import { currentDevice } from '../../../platform/device';
 
-/** False also where no page is drawn at all. */
+/** Also false where there is no DOM. */
 export function matchesMedia(query: string): boolean {
   return globalThis.matchMedia?.(query).matches ?? false;
 }
 
-/** Whether fingers drive the interface. */
+/** Whether the interface is driven by touch. */
 export function isTouchUi(): boolean {
   return currentDevice().isNative || matchesMedia('(pointer: coarse)');
 }
 
-/** Whether the interface stands in one column under a thumb. */
+/** Whether the interface uses the one-column phone layout. */
 export function isPhoneLayout(): boolean {
   return (
     currentDevice().isNative || (matchesMedia('(pointer: coarse)') && matchesMedia('(max-width: 720px)'))

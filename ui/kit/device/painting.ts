@@ -1,6 +1,6 @@
-/** Runs the work when what has just been drawn is on the screen, and soon where nothing is drawn at all. */
+/** Runs `work` after the next paint, or on a timeout where nothing is painted. */
 export function afterPainting(work: () => void): void {
-  // A page out of sight draws nothing, but its fights go on: the work of hours would pile up.
+  // A hidden page gets no frames, but its fights go on: hours of callbacks would pile up.
   if (globalThis.document?.hidden === false) requestAnimationFrame(() => setTimeout(work));
   else setTimeout(work);
 }

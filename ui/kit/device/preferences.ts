@@ -12,13 +12,13 @@ export function clampCursorSize(value: unknown): number {
   return Math.min(CURSOR_SIZE_MAX, Math.max(CURSOR_SIZE_MIN, Math.round(value)));
 }
 
-/** The size of the drawn cursor in pixels. */
+/** The size of the custom cursor in pixels. */
 export function readCursorSize(): number {
   const stored = localStore.read(CURSOR_SIZE_KEY);
   return clampCursorSize(stored === null ? undefined : Number(stored));
 }
 
-/** Applies and keeps the size; returns what became of it. */
+/** Applies and saves the size; returns the value as it was saved. */
 export function setCursorSize(size: number): number {
   const clamped = clampCursorSize(size);
   document.documentElement.style.setProperty('--cursor-size', `${clamped}px`);
@@ -37,7 +37,7 @@ export function setTextSelect(on: boolean): void {
   localStore.write(TEXT_SELECT_KEY, on ? 'on' : 'off');
 }
 
-/** Runs before anything is drawn. Writing the values back mends a stored size out of range. */
+/** Runs before the first render. Writing the values back repairs a saved size that is out of range. */
 export function applyUiPrefs(): void {
   setCursorSize(readCursorSize());
   setTextSelect(readTextSelect());

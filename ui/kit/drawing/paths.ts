@@ -1,4 +1,4 @@
-/** Outlines that every drawing of the kit is built from, as SVG path data. */
+/** Basic shapes for the kit's icons and portraits, as SVG path data. */
 
 export const round = (n: number): number => Math.round(n * 100) / 100;
 
@@ -31,7 +31,7 @@ export function around(x: number, y: number, r: number, angle: number): Point {
   return [x + r * Math.sin(a), y - r * Math.cos(a)];
 }
 
-/** A star standing on no point: the first tip is straight up. */
+/** A star whose first tip points straight up. */
 export function star(x: number, y: number, tips: number, outer: number, inner: number): string {
   const step = 180 / tips;
   return polygon(

@@ -1,8 +1,8 @@
 import { round } from './paths';
 
 /**
- * Half-drawn faces: outlines are written for the right side and mirrored across the middle, x 50.
- * They use M, L, C, Q and z, a letter for each step, and points as "x y".
+ * Symmetric faces: outlines are written for the right side and mirrored across x = 50. They use M, L, C, Q
+ * and z, with a letter for each segment and points as "x y".
  */
 
 const POINT = /(-?[\d.]+) (-?[\d.]+)/g;
@@ -13,7 +13,7 @@ const mirrored = (d: string): string =>
 /** The outline and its mirror image: a pair of ears, horns or tusks in one shape. */
 export const pair = (d: string): string => d + mirrored(d);
 
-/** Closes the right half of an outline, written from its top on the middle line to its bottom there. */
+/** Closes the right half of an outline, written from its top on the centre line to its bottom there. */
 export function whole(half: string): string {
   const segments = half.match(/[MLCQ][^MLCQ]+/g) ?? [];
   const points = segments.map((segment) => segment.match(POINT) ?? []);

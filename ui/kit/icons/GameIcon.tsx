@@ -8,12 +8,12 @@ import { METAL_BOTTOM, METAL_TOP } from './palette';
 import { withoutGlow } from './sheen';
 
 export interface GameIconProps {
-  /** A name of the icon set; others draw as the crate. */
+  /** A name from the icon set; unknown names render the crate. */
   readonly name: string;
-  /** The size of the surrounding text unless given. */
+  /** Defaults to the size of the surrounding text. */
   readonly size?: number | string | undefined;
   readonly accent?: string | undefined;
-  /** Read aloud and shown as a hover tip. Without one the icon is decoration. */
+  /** The accessible name and hover tooltip. Without one the icon is decorative. */
   readonly title?: string | undefined;
   readonly className?: string | undefined;
   /** Epic and legendary things carry a sheen. */
@@ -31,7 +31,7 @@ export function GameIcon({
   quality,
   flashSignal,
 }: GameIconProps) {
-  // Every icon brings its own gradient and glow: one that leaves the page takes nobody else's with it.
+  // Every icon defines its own gradient and glow, so that unmounting one does not break the others.
   const id = useId().replaceAll(':', '');
   const icon = useRef<SVGSVGElement>(null);
   const drawing = useRef<SVGGElement>(null);

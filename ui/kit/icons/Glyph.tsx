@@ -1,6 +1,6 @@
 import { GameIcon } from './GameIcon';
 
-/** Not every device has these signs in a font, so the game draws them itself. */
+/** Not every device has these symbols in a font, so the game draws them itself. */
 const DRAWN: Readonly<Record<string, string>> = {
   '🔒': 'lock',
   '🎲': 'die',
@@ -8,7 +8,7 @@ const DRAWN: Readonly<Record<string, string>> = {
   '✨': 'scroll',
 };
 
-/** A pictograph inside a text. It is read aloud and found as the sign that it is. */
+/** An emoji inside a text. Screen readers and text search still see the original character. */
 export function Glyph({ children: sign }: { readonly children: string }) {
   const icon = DRAWN[sign];
   if (!icon) return <span className="glyph">{sign}</span>;

@@ -5,7 +5,7 @@ import { gameIcons } from './gameIcons';
 export const innerHtml = (markup: string) => ({ dangerouslySetInnerHTML: { __html: markup } });
 
 const WHOLE_BOX = '0 0 100 100';
-/** Room for strokes, which the measured extent leaves out. */
+/** Padding for strokes, which the measured extent leaves out. */
 const MARGIN = 3;
 
 /** Measured once per name: an extent depends on nothing else, and measuring costs a layout. */
@@ -23,7 +23,7 @@ export function useDrawnExtent(name: string, drawing: RefObject<SVGGElement | nu
   return viewBox;
 }
 
-/** Nothing while the drawing is not laid out, as in a hidden pane. */
+/** Undefined while the drawing is not laid out, as in a hidden pane. */
 function measure(name: string, drawing: SVGGElement | null): string | undefined {
   try {
     const { x, y, width, height } = drawing?.getBBox() ?? new DOMRect();
@@ -39,7 +39,7 @@ function measure(name: string, drawing: SVGGElement | null): string | undefined 
 const AT_ONCE = 12;
 const PAUSE_MS = 60;
 
-/** Measures the icons that have not been seen yet, a few at a time, so that none delays the picture it first stands in. */
+/** Measures the icons not seen yet, a few at a time, so that none delays the frame in which it first appears. */
 export function measureIconsAhead(): void {
   const some = Object.entries(gameIcons)
     .filter(([name]) => !iconViewBoxCache.has(name))
@@ -56,6 +56,6 @@ export function measureIconsAhead(): void {
     if (drawing instanceof SVGGElement) measure(name, drawing);
   }
   stage.remove();
-  // One that could not be measured would be tried for ever.
+  // Otherwise one that cannot be measured would be retried forever.
   if (some.every(([name]) => iconViewBoxCache.has(name))) setTimeout(measureIconsAhead, PAUSE_MS);
 }

@@ -11,10 +11,10 @@ const set = { ...weapons, ...worn, ...materials, ...goods, ...places, ...actions
 
 export type IconName = keyof typeof set;
 
-/** Every pictogram of the game by its name. */
+/** Every icon of the game by its name. */
 export const gameIcons: Readonly<Record<IconName, IconRecord>> = set;
 
 export const isIconName = (name: string): name is IconName => Object.hasOwn(gameIcons, name);
 
-/** The crate stands in for names that are not in the set. */
+/** The crate is the fallback for unknown names. */
 export const iconRecord = (name: string): IconRecord => gameIcons[isIconName(name) ? name : 'crate'];

@@ -1,4 +1,4 @@
-// Icons in a real page, for what only a browser measures: extents, lights, flashes and rest.
+// Icons in a real page, for what only a browser measures: extents, glows, flashes and pausing off screen.
 import { createRoot } from 'react-dom/client';
 import { GameIcon, type GameIconProps, gameIcons } from './index';
 
@@ -36,7 +36,7 @@ export async function useIcons() {
     const [x = 0, y = 0, width = 0, height = 0] = boxes[i]?.split(' ').map(Number) ?? [];
     return Math.min(x, y) < -3.01 || Math.max(x + width, y + height) > 103.01 || boxes[i] === '0 0 100 100';
   });
-  // The blur of a light ends at a distance measured by its layer: a narrow layer is cut off hard.
+  // A glow's blur is clipped relative to its layer's box, so a narrow layer gets a hard edge.
   const cutOff = [...stage.querySelectorAll<SVGGElement>('.gi-glow')].filter((layer) => {
     const { width, height } = layer.getBBox();
     return Math.min(width, height) < 12;

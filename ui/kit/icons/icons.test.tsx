@@ -25,7 +25,7 @@ describe('the set', () => {
   });
 });
 
-test('one light breathes in a drawing; three have two, the plain ones and the ingot none', () => {
+test('an icon has one pulsing glow; three have two, the plain ones and the ingot none', () => {
   const lights = Object.entries(gameIcons).map(
     ([name, { draw }]) => [name, draw('#123456').split('gi-glow').length - 1] as const,
   );
@@ -36,7 +36,7 @@ test('one light breathes in a drawing; three have two, the plain ones and the in
 });
 
 describe('an icon', () => {
-  test('outside the set draws the crate and keeps its name', () => {
+  test('outside the set renders the crate and keeps its name', () => {
     const unknown = withoutIds(render({ name: 'constructor' }));
     expect(unknown).toContain('class="game-icon gi-name-constructor"');
     expect(unknown.replace('gi-name-constructor', 'gi-name-crate')).toBe(
@@ -44,7 +44,7 @@ describe('an icon', () => {
     );
   });
 
-  test('brings definitions of its own', () => {
+  test('has its own SVG definitions', () => {
     const twins = renderToStaticMarkup([<GameIcon key="a" name="bag" />, <GameIcon key="b" name="bag" />]);
     const ids = [...twins.matchAll(/ id="(.*?)"/g)].map(([, id]) => id);
     expect(new Set(ids).size).toBe(4);
@@ -69,7 +69,7 @@ describe('an icon', () => {
     expect(render({ name: 'swords', quality, className: 'own' })).toContain(`class="${classes}"`);
   });
 
-  // The lights of the crossed swords hold groups of their own.
+  // The glows of the crossed swords contain nested groups.
   test.each(['swords', 'crop', 'wand'])('%s has a sheen over its solid parts only', (name) => {
     const mask = /<mask.*?<\/mask>/.exec(render({ name, quality: 'epic' }))?.[0] ?? '';
     expect(mask).toContain('<path');

@@ -1,6 +1,6 @@
 let observer: IntersectionObserver | undefined;
 
-/** Marks an icon that is scrolled out of sight, so that its light stops breathing and costs no battery. */
+/** Marks an icon that is scrolled off screen, so that its glow stops pulsing and costs no battery. */
 export function pauseOffscreen(icon: Element): () => void {
   observer ??= new IntersectionObserver((icons) => {
     for (const { target, isIntersecting } of icons) target.toggleAttribute('data-offscreen', !isIntersecting);

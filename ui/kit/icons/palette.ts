@@ -1,4 +1,4 @@
-/** The colours of the icon set: dark slate metal, thin gold edges and one light per drawing. */
+/** The colours of the icon set: dark slate metal, thin gold edges and one glow per icon. */
 
 export const METAL_TOP = '#33384a';
 export const METAL_BOTTOM = '#1a1d28';

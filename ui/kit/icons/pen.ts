@@ -1,6 +1,6 @@
 import { GLINT, HOLE, ICON_ACCENTS, TRIM_DARK, TRIM_GOLD } from './palette';
 
-/** One pictogram: `draw` returns SVG markup for a 100 x 100 box; the accent changes colours only. */
+/** One icon: `draw` returns SVG markup for a 100 x 100 box; the accent changes colours only. */
 export interface IconRecord {
   readonly accent: string;
   readonly draw: (accent: string) => string;
@@ -38,16 +38,16 @@ export const line = (d: string, colour: string, width: number, opacity = 1): str
       (opacity === 1 ? '' : ` stroke-opacity="${opacity}"`),
   );
 
-/** Light caught on an edge: it draws the shape where the metal is as dark as the page. */
+/** An edge highlight: it outlines the shape where the metal is as dark as the page. */
 export const glint = (d: string, width = 4, opacity = 0.6): string => line(d, GLINT, width, opacity);
 
-/** The soft light of the accent parts. Only the blur is seen, so a crisp accent part is drawn again outside. */
+/** The glow of the accent parts. Only the blur is seen, so a crisp accent part is drawn again outside. */
 export const glowLayer = (...markup: readonly string[]): string =>
   `<g class="gi-glow" filter="url(#f-glow)">${markup.join('')}</g>`;
 
 /**
- * Unpainted room inside a glow layer. The blur ends at a distance measured by the layer's own box,
- * so a narrow light needs a wider box or its halo is cut off.
+ * An invisible shape that enlarges a glow layer. The blur is clipped relative to the layer's box, so a narrow
+ * glow needs a wider box or its halo is cut off.
  */
 export const spacer = (d: string): string => shape(d, 'fill="none"');
 

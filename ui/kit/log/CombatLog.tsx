@@ -11,7 +11,7 @@ import { useLineTokens } from './useLineTokens';
 import { useReading } from './useReading';
 
 const touch = isTouchUi();
-/** The most lines that are drawn while the log follows the game. */
+/** The maximum number of lines rendered while the log follows the newest line. */
 export const LOG_RING_SIZE = touch ? 300 : 1000;
 /** How many older lines each press reveals. */
 export const LOG_PAGE_SIZE = touch ? 250 : 500;
@@ -22,16 +22,16 @@ const NO_ITEMS: ItemCatalog = {};
 const NOBODY: readonly NamedMember[] = [];
 
 export interface CombatLogProps {
-  /** The kept lines, the oldest first. */
+  /** The retained lines, oldest first. */
   readonly messages: readonly string[];
   /** How many lines were dropped before them. */
   readonly firstLineNo?: number;
   readonly itemCatalog?: ItemCatalog;
   readonly entityCatalog?: EntityCatalog | null;
   readonly partyInstances?: readonly NamedMember[];
-  /** How many of the last lines came together, as one answer of the game. */
+  /** How many of the last lines came together, in one response. */
   readonly newest?: number;
-  /** Only the last lines are in sight. */
+  /** Only the last lines are visible. */
   readonly folded?: boolean;
 }
 
@@ -42,8 +42,8 @@ interface LogTip {
 }
 
 /**
- * The game's lines. The view follows the newest one until the reader scrolls back; then the picture
- * stands still, and older lines can be called up.
+ * The game log. It follows the newest line until the reader scrolls back; then it freezes, and older lines
+ * can be revealed.
  */
 export function CombatLog({
   messages,
@@ -71,9 +71,9 @@ export function CombatLog({
   const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
 
   return (
-    // What comes and counts beside the lines stands outside their box, so that none of them is placed anew.
+    // Changing controls and counters are outside the lines' box, so that they do not trigger a layout of the lines.
     <div className="log-view">
-      {/* biome-ignore lint/a11y/useKeyWithClickEvents: a press beside a link only closes its tip */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: a press beside a link only closes its tooltip */}
       <div ref={box} className="log" role="log" {...handlers} onClick={() => setTip(undefined)}>
         {freeze && hidden > 0 && (
           <button type="button" className="btn btn--sm log-older" onClick={showOlder}>

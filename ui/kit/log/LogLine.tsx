@@ -6,7 +6,7 @@ import type { EntityEntry } from './entities';
 import { logLineClass } from './lineClass';
 import type { LogToken } from './tokens';
 
-/** Opens the tip of an entity at a point, or closes it; with `toggle` it closes the one that is open already. */
+/** Opens an entity's tooltip at a point, or closes it; with `toggle` it closes the one that is already open. */
 export type ShowTip = (entry: EntityEntry | null, point: PointerPoint, toggle?: boolean) => void;
 
 export interface LogLineProps {
@@ -17,9 +17,9 @@ export interface LogLineProps {
   readonly onTip: ShowTip;
 }
 
-/** One line of the log. It is drawn again only when it has become another line. */
+/** One line of the log, memoised. */
 export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: LogLineProps) {
-  // The line feed before a new block is space above it; as text it would end up inside the block's frame.
+  // A leading line feed becomes a margin; as text it would end up inside the block's border.
   const text = line.replace(/^\n/, '');
   const block = text === line ? '' : ' log-block';
   const style: CSSProperties & Record<'--hang', string> = { order, '--hang': `${hangOf(text)}ch` };
@@ -29,7 +29,7 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
         token.kind === 'text' ? (
           emojiToIcons(idWords(token.text.replace(QUEST_MARK, '')), `t${place}`)
         ) : (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the pieces of a line never move within it
+          // biome-ignore lint/suspicious/noArrayIndexKey: the tokens of a line never move within it
           <LogEntity key={place} entry={token.entry} raw={token.raw} onTip={onTip} />
         ),
       )}
@@ -37,15 +37,15 @@ export const LogLine = memo(function LogLine({ line, order, tokenize, onTip }: L
   );
 });
 
-/** Lines name a quest by its id. What marks the id as a quest's is not a word. */
+/** Lines name a quest by its id. The marker that identifies it as a quest id is not shown. */
 const QUEST_MARK = /\bq_(?=[a-z])/g;
 
-/** What a line begins with before its first word: blanks, and perhaps a sign. */
+/** A line's prefix before its first word: spaces, and perhaps a symbol. */
 const LEAD = /^( *)(?:(\p{Extended_Pictographic}\uFE0F? )|[^\p{L}\p{N}\s"“([+-] )?/u;
-/** An icon and the blank after it, in characters. */
+/** An icon and the space after it, in characters. */
 const ICON = 2.6;
 
-/** Where the words of a line begin, in characters: a wrapped line hangs under them. */
+/** The hanging indent of a line, in characters: the offset of its first word. */
 function hangOf(text: string): number {
   const [lead = '', blanks = '', icon] = LEAD.exec(text) ?? [];
   return icon ? blanks.length + ICON : lead.length;
@@ -63,12 +63,12 @@ function LogEntity({ entry, raw, onTip }: LogEntityProps) {
   if (type !== 'item' && type !== 'ability') {
     return <span className={`log-entity-static log-entity-${type}`}>{name}</span>;
   }
-  // A finger has no hover: its tap is the click below.
+  // Touch has no hover: a tap is handled by the click below.
   const byMouse = (shown: EntityEntry | null) => (event: PointerEvent) => {
     if (event.pointerType !== 'touch') onTip(shown, event);
   };
   return (
-    // biome-ignore lint/a11y/useKeyWithClickEvents: a word in running text, and none of them does anything but explain
+    // biome-ignore lint/a11y/useKeyWithClickEvents: a word in running text that only opens a tooltip
     // biome-ignore lint/a11y/noStaticElementInteractions: a button would not wrap with the words around it
     <span
       className={`log-entity log-entity-${type}`}

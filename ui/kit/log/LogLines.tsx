@@ -13,8 +13,8 @@ export interface LogLinesProps extends Pick<LogLineProps, 'tokenize' | 'onTip'> 
 const SECTION_SIZE = 20;
 
 /**
- * The lines, in sections that begin at fixed numbers: what happens at the end of a long log touches the last
- * section alone, and a tip or a counter that changes beside the lines touches none.
+ * The lines, in memoised sections that start at fixed numbers: appending to a long log re-renders only the
+ * last section, and a tooltip or counter that changes re-renders none.
  */
 export const LogLines = memo(function LogLines({ lines, base, hidden, ...line }: LogLinesProps) {
   const end = base + lines.length;
@@ -68,12 +68,12 @@ function isSameSection(old: LogSectionProps, now: LogSectionProps): boolean {
   );
 }
 
-/** Out of sight the section costs nothing any more; the height that it was seen with holds its place. */
+/** Off screen the section is skipped by layout; its last measured height holds its place. */
 function pauseOffscreen(section: HTMLElement | null): void {
   if (section) section.style.contentVisibility = 'auto';
 }
 
-/** In a log of another width the lines wrap elsewhere, so the sections have to be seen again. */
+/** At another width the lines wrap differently, so the sections must be measured again. */
 export function measureAgain(log: HTMLElement): void {
   for (const section of log.querySelectorAll<HTMLElement>('.log-section')) {
     if (section.style.contentVisibility !== 'auto') continue;

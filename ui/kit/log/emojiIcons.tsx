@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { GameIcon, type IconName } from '../icons';
 
-/** The emoji that lines carry, each drawn as one of the game's own icons. */
+/** The emoji in log lines that are replaced by the game's own icons. */
 export const LOG_EMOJI_ICONS: ReadonlyMap<string, IconName> = new Map([
   ['💀', 'skull'],
   ['☠', 'skull'],
@@ -36,7 +36,7 @@ export const LOG_EMOJI_ICONS: ReadonlyMap<string, IconName> = new Map([
 ]);
 
 const SOME_EMOJI = new RegExp([...LOG_EMOJI_ICONS.keys()].join('|'), 'u');
-/** Asks for the colourful form of the sign before it; an icon needs none. */
+/** The emoji variation selector, which an icon does not need. */
 const EMOJI_FORM = '\uFE0F';
 
 /** The text with the game's icons in place of its emoji; most texts have none and come back as they are. */

@@ -38,7 +38,7 @@ export interface NamedMember extends EntityFacts {
   readonly name: string;
 }
 
-/** Everything that lines can name. Where two share an id, the first one keeps it: items before all others. */
+/** Everything that lines can name. Where two share an id, the first one wins, and items come first. */
 export function collectLogEntities(
   items?: Readonly<Record<string, ItemTemplate>> | null,
   catalog?: EntityCatalog | null,

@@ -13,7 +13,7 @@ export interface EntityIndex {
   readonly trie: WordTrieNode;
 }
 
-/** Prepares the look-up of names in lines. Of two entries with one id or one name, the first keeps it. */
+/** Indexes the names for lookup in lines. Of two entries with the same id or name, the first wins. */
 export function buildEntityIndex(entries: readonly EntityEntry[] | null | undefined): EntityIndex {
   const idMap = new Map<string, EntityEntry>();
   const trie: WordTrieNode = { children: new Map() };

@@ -7,7 +7,7 @@ const holds =
   (line: string) =>
     words.some((word) => line.includes(word));
 
-/** The first test that holds decides. Letters count as they are written. */
+/** The first match wins. Matching is case-sensitive. */
 const LINE_CLASSES = [
   { test: begins('─'), name: 'log-divider' },
   { test: begins('HOME', 'Welcome'), name: 'log-header' },
@@ -24,7 +24,7 @@ const LINE_CLASSES = [
 
 export type LogLineClass = (typeof LINE_CLASSES)[number]['name'] | 'log-empty' | 'log-default';
 
-/** The look of a line, told by its wording. */
+/** The style of a line, derived from its wording. */
 export function logLineClass(line: string | null | undefined): LogLineClass {
   if (!line) return 'log-empty';
   const words = line.trim();

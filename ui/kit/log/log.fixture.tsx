@@ -1,4 +1,4 @@
-// The log in a real page, for what only a browser knows: where it is scrolled to, and what was drawn anew.
+// The log in a real page, for what only a browser knows: the scroll position, and what was re-rendered.
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../../assets/style.css';
@@ -13,10 +13,10 @@ const numbered = (from: number, end: number) =>
     (_, place) => `   Line ${from + place} ${'hits '.repeat((from + place) % 15)}`,
   );
 
-/** The next picture is on the screen, and what waited for it has run. */
+/** Resolves after the next paint and the callbacks that waited for it. */
 const nextFrame = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
 
-/** Mounts a log that stands in a column of its own, and tells what it shows. */
+/** Mounts a log in its own column and reports what it shows. */
 function openLog() {
   const column = document.body.appendChild(document.createElement('div'));
   column.className = 'frame-log';
@@ -44,7 +44,7 @@ function openLog() {
       column.querySelector<HTMLElement>(selector)?.click();
       await painted();
     },
-    /** The words of the line in the middle of the box, and how far down it stands. */
+    /** The text of the line in the middle of the box, and its vertical offset. */
     read: () => {
       const { top } = box().getBoundingClientRect();
       const line = lines().find((line) => line.getBoundingClientRect().bottom > top + 100);
@@ -128,7 +128,7 @@ export async function followLog() {
   const log = openLog();
   await log.show(0, 100);
   await log.scroll(0);
-  // The reader has just touched the log, and an answer comes with every picture.
+  // The reader has just touched the log, and a response arrives in every frame.
   for (let end = 110; end <= 150; end += 10) await log.show(0, end, nextFrame);
   await painted();
   const crowded = log.state();

@@ -75,7 +75,7 @@ test.each([
   ['\u{1F6E1}\uFE0F Guarded \u{1F480}', '(shield) Guarded (skull)'],
   ['\u2764\uFE0F only a heart', '\u2764\uFE0F only a heart'],
   ['\u26A1\u2764\uFE0F both', '(bolt)\u2764 both'],
-])('"%s" is drawn as "%s"', (text, rendered) => {
+])('"%s" is rendered as "%s"', (text, rendered) => {
   const markup = renderToStaticMarkup(emojiToIcons(text, 't0'));
   expect(markup.replace(/<svg class="game-icon gi-name-(\w+) log-icon".*?<\/svg>/g, '($1)')).toBe(rendered);
 });
@@ -88,10 +88,10 @@ test.each([
   { lines: ['\n🏆 VICTORY', '\n🏆 Achievement Unlocked: Still Here  (5 pts)', '   ✓ Auto-saved.'], place: 0 },
   { lines: ['   ✓ Quest complete', '\n📜 Quest: The Sump Routes', '   ✓ Auto-saved.'], place: 1 },
   { lines: ['   🎲 Success (67%).', '   The console takes the code.', '   Currency:  +96c'], place: 0 },
-  { lines: ['\n── T4', '   A hits B'], place: -1 }, // the fight itself is in sight
+  { lines: ['\n── T4', '   A hits B'], place: -1 }, // the fight itself is visible
   { lines: ['\n⚡ Encounter: Tunnel Roach', '   Flee chance: 80%'], place: -1 }, // announced on the screen itself
   { lines: [], place: -1 },
-])('the headline of $lines stands at $place', ({ lines, place }) => {
+])('the headline of $lines is at $place', ({ lines, place }) => {
   const before = ['\n📜 Quest: What came before', '   ✓ Auto-saved.'];
   expect(headlinePlace([...before, ...lines], lines.length)).toBe(place < 0 ? -1 : before.length + place);
 });

@@ -1,7 +1,7 @@
 import type { EntityEntry } from './entities';
 import { type EntityIndex, WORD_CORE, type WordTrieNode } from './entityIndex';
 
-/** One piece of a line. `raw` is what the line itself says where the entity's name is shown. */
+/** One token of a line. `raw` is what the line itself says where the entity's name is shown. */
 export type LogToken =
   | { readonly kind: 'text'; readonly text: string }
   | { readonly kind: 'entity'; readonly entry: EntityEntry; readonly raw: string };
@@ -27,7 +27,7 @@ export function tokenizeLogLine(line: string | null | undefined, index?: EntityI
   return tokens;
 }
 
-/** The entity behind a tag, whatever kind the tag gives it; an unknown id stands for itself. */
+/** The entity behind a tag, whatever kind the tag gives it; an unknown id is shown as it is. */
 export function resolveLogTag(kind: string, id: string, index: EntityIndex): EntityEntry {
   return index.idMap.get(id.toLowerCase()) ?? { type: kind, id, name: id, data: {} };
 }
@@ -57,7 +57,7 @@ export function linkAbilityWords(text: string, index: EntityIndex, tokens: LogTo
   if (written < text.length) tokens.push({ kind: 'text', text: text.slice(written) });
 }
 
-/** The words of a text without the punctuation at their edges, and where they stand. */
+/** The words of a text without the punctuation at their edges, and their positions. */
 function wordsOf(text: string): Word[] {
   return Array.from(text.matchAll(/\S+/g)).flatMap(({ 0: word, index }) => {
     const core = WORD_CORE.exec(word);

@@ -1,14 +1,14 @@
 import { type RefObject, useLayoutEffect, useState } from 'react';
 
-/** Blocks that only add to what stands above them. */
+/** Blocks that only continue the one above them. */
 const ADDITIONS = ['\n─', '\n🏆 Achievement'];
-/** What these say is seen on the screen above the log. */
+/** The screen above the log already shows what these say. */
 const BEGINNINGS = ['\n⚡', '\n⚔'];
 
 const beginsWith = (line: string, starts: readonly string[]) =>
   starts.some((start) => line.startsWith(start));
 
-/** The place of the line that says what the newest lines are about, or -1. */
+/** The index of the headline of the newest lines, or -1. */
 export function headlinePlace(lines: readonly string[], newest: number): number {
   const last = lines.slice(lines.length - newest);
   const block = last.findLastIndex((line) => line.startsWith('\n') && !beginsWith(line, ADDITIONS));
@@ -18,7 +18,7 @@ export function headlinePlace(lines: readonly string[], newest: number): number 
   return headline !== undefined && tells ? lines.length - newest + place : -1;
 }
 
-/** The headline of the newest lines, when a folded log has no room left for it. */
+/** The headline of the newest lines, when it no longer fits in the collapsed log. */
 export function useHeadline(
   box: RefObject<HTMLElement | null>,
   lines: readonly string[],
@@ -29,7 +29,7 @@ export function useHeadline(
   const [hidden, setHidden] = useState(-1);
   useLayoutEffect(() => {
     if (place < 0) return;
-    // With the next picture, whose layout has to be made anyway.
+    // In the next frame, when the browser has to compute the layout anyway.
     const frame = requestAnimationFrame(() => {
       const log = box.current;
       const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);

@@ -7,14 +7,14 @@ import { type LogToken, tokenizeLogLine } from './tokens';
 
 const CACHED_LINES = 4000;
 
-/** Splits lines into text and links. The names are gathered anew only when there can be others. */
+/** Splits lines into text and links. The name index is rebuilt only when the names may have changed. */
 export function useLineTokens(
   items: ItemCatalog,
   catalog: EntityCatalog | null,
   party: readonly NamedMember[],
 ): (line: string) => readonly LogToken[] {
   const partyKey = party.map(({ instanceId, name }) => `${instanceId}:${name}`).join('|');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every answer of the game brings new records of the same members
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every response brings new records of the same members
   return useMemo(
     () => cachedTokens(buildEntityIndex(collectLogEntities(items, catalog, party))),
     [items, catalog, partyKey],

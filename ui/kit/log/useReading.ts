@@ -24,16 +24,16 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
   const [wasFolded, setWasFolded] = useState(folded);
   /** Until when a scroll is taken for the reader's own. */
   const intentUntil = useRef(0);
-  /** Where the reader was before lines came in above. */
+  /** The scroll position before lines were inserted above. */
   const anchor = useRef<{ top: number; height: number }>(undefined);
-  /** How high the log was when it last went to its end. */
+  /** The log's height when it last scrolled to the bottom. */
   const followed = useRef(0);
   const width = useRef(0);
 
   const arrived = freeze ? firstLineNo + messages.length - (freeze.dropped + freeze.lines.length) : 0;
   // Another game has begun: what was being read is gone.
   if (arrived < 0) setFreeze(undefined);
-  // Who folds the log away has done with reading.
+  // Collapsing the log ends the reading.
   if (folded !== wasFolded) {
     setWasFolded(folded);
     if (folded) setFreeze(undefined);
@@ -48,7 +48,7 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
   // biome-ignore lint/correctness/useExhaustiveDependencies: every change of the lines moves the bottom
   useLayoutEffect(() => {
     if (freeze) return;
-    // With the next picture, whose layout has to be made anyway.
+    // In the next frame, when the browser has to compute the layout anyway.
     const frame = requestAnimationFrame(toBottom);
     return () => cancelAnimationFrame(frame);
   }, [messages, freeze, toBottom]);
@@ -103,7 +103,7 @@ export function useReading(messages: readonly string[], firstLineNo: number, fol
       },
       onScroll: () => {
         const distance = distanceFromBottom(box.current);
-        // Lines that the log has not followed yet are no scroll of the reader's.
+        // New lines that the log has not scrolled to yet do not count as the reader scrolling.
         const unseen = Math.max(0, (box.current?.scrollHeight ?? 0) - followed.current);
         if (!freeze && distance - unseen > FREEZE_DISTANCE && intentUntil.current > performance.now()) {
           keepPlace();

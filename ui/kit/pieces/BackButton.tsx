@@ -8,7 +8,7 @@ interface BackButtonProps {
   readonly onClick: () => void;
 }
 
-/** Leads back a page. Escape presses it, unless somebody writes in a field or a card lies over the page. */
+/** Goes back a page. Escape triggers it, unless a field has the focus or a card covers the page. */
 export function BackButton({ children, className = '', onClick }: BackButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   usePageKeys((key) => {

@@ -1,10 +1,10 @@
 import { type CSSProperties, type ReactNode, useEffect, useRef, useState } from 'react';
 import { afterPainting } from '../device';
 
-/** What a bar measures; without a kind it shines in the screen's own light. */
+/** What a bar measures; without a kind it uses the screen's accent colour. */
 export type BarKind = 'hp' | 'mana' | 'rage' | 'stamina' | 'combo' | 'xp' | 'paragon';
 
-/** The filled share of a bar, from 0 to 100. */
+/** The filled percentage of a bar, from 0 to 100. */
 export function barPercent(current: number, max: number): number {
   return max > 0 ? Math.min(100, Math.max(0, (current / max) * 100)) : 0;
 }
@@ -16,7 +16,7 @@ export interface BarProps {
   /** Turns the bar red. */
   readonly low?: boolean | undefined;
   readonly title?: string | undefined;
-  /** What a reader hears; without it the bar only repeats a figure beside it. */
+  /** The accessible label; without it the bar is decorative and only repeats a number beside it. */
   readonly label?: string | undefined;
 }
 
@@ -36,7 +36,7 @@ export function Bar({ kind, percent, low, title, label }: BarProps) {
   );
 }
 
-/** The figures change at once. The filling starts to slide with the next picture, so that it delays none of them. */
+/** The numbers change at once. The fill starts to slide in the next frame, so that it does not delay them. */
 function useFilling(percent: number) {
   const bar = useRef<HTMLSpanElement>(null);
   const shown = useRef(percent);
@@ -53,11 +53,11 @@ export interface GaugeProps {
   readonly kind: BarKind;
   readonly current: number;
   readonly max: number;
-  /** The word before the bar. */
+  /** The label before the bar. */
   readonly children: ReactNode;
 }
 
-/** A pool with its word and its figure: HP ▬▬▬ 172/190. */
+/** A pool with its label and value: HP ▬▬▬ 172/190. */
 export function Gauge({ kind, current, max, children }: GaugeProps) {
   return (
     <div className="gauge">

@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from 'react';
 
 export interface ConfirmationProps {
-  /** The question, where the place alone does not say it. */
+  /** The question, where the context does not make it obvious. */
   readonly children?: ReactNode;
   readonly disabled?: boolean | undefined;
-  /** Whether something is lost by it. */
+  /** Whether the action is destructive. */
   readonly danger?: boolean | undefined;
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
 }
 
-/** The second step of an action that cannot be taken back. */
+/** The second step of an action that cannot be undone. */
 export function Confirmation({ children, disabled, danger = true, onConfirm, onCancel }: ConfirmationProps) {
   return (
     <span className="confirmation">
@@ -31,19 +31,19 @@ export function Confirmation({ children, disabled, danger = true, onConfirm, onC
 }
 
 export interface TwoStepButtonProps {
-  /** What the first key says. */
+  /** The label of the first button. */
   readonly children: ReactNode;
   readonly question?: ReactNode;
   readonly disabled?: boolean | undefined;
-  /** Marks the first key too; the second always is. */
+  /** Styles the first button as dangerous too; the second always is. */
   readonly danger?: boolean | undefined;
   readonly onConfirm: () => void;
-  /** Given where only one of several confirmations may be open; otherwise the button minds its own. */
+  /** Makes it controlled, where only one of several confirmations may be open; otherwise it holds its own state. */
   readonly open?: boolean | undefined;
   readonly onOpen?: ((open: boolean) => void) | undefined;
 }
 
-/** A key that gives way to its own confirmation. */
+/** A button that is replaced by its confirmation when pressed. */
 export function TwoStepButton({
   children,
   question,

@@ -10,11 +10,11 @@ export interface CountButtonsProps {
   readonly disabled?: boolean | undefined;
   readonly hint?: ((count: Count) => string | undefined) | undefined;
   readonly onPick: (count: Count) => void;
-  /** What the single action is called. */
+  /** The label of the single action. */
   readonly children: ReactNode;
 }
 
-/** One action, five amounts. An amount above what is possible stays open and does as much as it can. */
+/** One action, five amounts. An amount above what is possible stays enabled and does as much as it can. */
 export function CountButtons({ most, disabled = false, hint, onPick, children }: CountButtonsProps) {
   const button = (count: Count, label: ReactNode, possible: boolean) => (
     <button

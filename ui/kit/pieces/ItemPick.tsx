@@ -8,7 +8,7 @@ import { PickRow } from './PickRow';
 export interface ItemPickProps {
   readonly row: InventoryRowView;
   readonly template: ItemTemplate;
-  /** Stands before the name. */
+  /** Shown before the name. */
   readonly sign?: string;
   readonly onPick: (itemId: string) => void;
 }

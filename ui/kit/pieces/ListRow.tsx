@@ -2,18 +2,18 @@ import type { ComponentPropsWithoutRef, ReactNode } from 'react';
 import { qualityClass } from '../quality';
 
 export interface ListRowProps extends Omit<ComponentPropsWithoutRef<'div'>, 'title'> {
-  /** A `GameIcon`; the row gives it its light. */
+  /** A `GameIcon`; the row adds the backlight. */
   readonly icon?: ReactNode;
   readonly name: ReactNode;
   /** Colours the name of an item. */
   readonly quality?: string | null | undefined;
   /** The second line. */
   readonly note?: ReactNode;
-  /** Keys and figures at the right. */
+  /** Buttons and numbers on the right. */
   readonly end?: ReactNode;
 }
 
-/** One line of a list. Further properties go to its element, such as those of a tooltip. */
+/** One row of a list. Other props, such as tooltip handlers, are passed to its element. */
 export function ListRow({ icon, name, quality, note, end, className, ...rest }: ListRowProps) {
   const tint = qualityClass(quality);
   return (

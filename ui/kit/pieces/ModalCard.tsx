@@ -2,12 +2,12 @@ import { type CSSProperties, type ReactNode, useEffect, useEffectEvent } from 'r
 import { GameIcon } from '../icons';
 
 export interface ModalCardProps {
-  /** What a reader hears when the card opens. */
+  /** The accessible name of the dialog. */
   readonly label: string;
-  /** The light of the card: a speaker's colour, for instance. */
+  /** The card's accent, such as a speaker's colour. */
   readonly accent?: string | undefined;
   readonly className?: string | undefined;
-  /** A press beside the card. */
+  /** Called on a press outside the card. */
   readonly onBackdrop?: (() => void) | undefined;
   readonly children: ReactNode;
 }
@@ -18,7 +18,7 @@ export function ModalCard({ label, accent, className, onBackdrop, children }: Mo
     ? { '--accent': accent }
     : undefined;
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the card has a key for everything that a press beside it does
+    // biome-ignore lint/a11y/noStaticElementInteractions: the card has a button for whatever a backdrop press does
     <div
       className={className ? `modal ${className}` : 'modal'}
       style={light}
@@ -38,7 +38,7 @@ export interface ModalHeadProps {
   readonly icon?: string | undefined;
   readonly title: ReactNode;
   readonly sub?: ReactNode;
-  /** Puts a closing key into the head. */
+  /** Adds a close button to the header. */
   readonly onClose?: (() => void) | undefined;
 }
 
@@ -59,7 +59,7 @@ export function ModalHead({ icon, title, sub, onClose }: ModalHeadProps) {
   );
 }
 
-/** Hears every key press before anything under the card does, for as long as the card is shown. */
+/** Captures every key press before anything under the card, for as long as the card is shown. */
 export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
   const handleEvent = useEffectEvent(onKey);
   useEffect(() => {
@@ -69,7 +69,7 @@ export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
   }, []);
 }
 
-/** Escape leaves the card and does nothing under it. */
+/** Escape closes the card and does not propagate. */
 export function useEscape(onLeave: () => void): void {
   useCapturedKeys((event) => {
     if (event.key !== 'Escape') return;

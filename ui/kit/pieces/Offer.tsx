@@ -1,18 +1,18 @@
 import type { ComponentPropsWithoutRef, ReactNode } from 'react';
 
 export interface OfferProps extends ComponentPropsWithoutRef<'div'> {
-  /** A `GameIcon`; the offer gives it its light. */
+  /** A `GameIcon`; the offer adds the backlight. */
   readonly icon?: ReactNode;
   readonly name: ReactNode;
-  /** What stands at the end of the first line: a price, a demand. */
+  /** Shown at the end of the first line: a price or a requirement. */
   readonly end?: ReactNode;
-  /** What is done with it, and how often. */
+  /** The action buttons. */
   readonly buttons: ReactNode;
-  /** It cannot be had now. */
+  /** Currently unavailable. */
   readonly faded?: boolean | undefined;
 }
 
-/** Something to buy, to sell or to make. Its keys stand beside it, or under it where there is no room. */
+/** Something to buy, sell or craft. Its buttons are beside it, or under it when space is short. */
 export function Offer({ icon, name, end, buttons, faded, children, ...rest }: OfferProps) {
   return (
     <div {...rest} className="offer" data-faded={faded || undefined}>

@@ -5,10 +5,10 @@ export interface PagerProps {
   readonly page: number;
   readonly pages: number;
   readonly onPage: (page: number) => void;
-  /** The signs on the two keys. */
+  /** The symbols on the two buttons. */
   readonly arrows?: readonly [string, string];
   readonly className?: string | undefined;
-  /** What stands between the keys. */
+  /** Shown between the buttons. */
   readonly children: ReactNode;
 }
 

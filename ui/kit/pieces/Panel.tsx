@@ -1,27 +1,27 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import { GameIcon } from '../icons';
 
-/** The light that a screen works in. */
+/** Selects a screen's accent colour. */
 export type Domain = 'combat' | 'trade' | 'craft' | 'story' | 'arcade' | 'online';
 
 export interface PanelProps {
   readonly title: ReactNode;
   readonly domain?: Domain | undefined;
-  /** The key that leads back, at the left of the head. */
+  /** The back button, at the left of the header. */
   readonly back?: ReactNode;
-  /** What stands at the right of the head: a purse, a key. */
+  /** Shown at the right of the header, such as money or a button. */
   readonly end?: ReactNode;
-  /** Keeps how far down the pane was left, for when it comes back. */
+  /** Stores the scroll position, to restore it when the pane comes back. */
   readonly place?: RefObject<number> | undefined;
   readonly children: ReactNode;
 }
 
-/** A `ref` for a screen without a pane: it too opens at its top, wherever the pane before it was left. */
+/** A `ref` for a screen without a pane, so that it too opens scrolled to the top. */
 export function openAtTop(screen: HTMLElement | null) {
   screen?.closest('.frame-main')?.scrollTo({ top: 0 });
 }
 
-/** The pane of a tab. It opens at its top, wherever the one before it was left. */
+/** The pane of a tab. It opens scrolled to the top, wherever the previous one was left. */
 export function Panel({ title, domain, back, end, place, children }: PanelProps) {
   const pane = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
@@ -46,14 +46,14 @@ export function Panel({ title, domain, back, end, place, children }: PanelProps)
 export interface FoldProps {
   readonly title: ReactNode;
   readonly icon?: string | undefined;
-  /** What stands at the far end of the head: how many there are. */
+  /** Shown at the end of the header, such as a count. */
   readonly count?: ReactNode;
   readonly open: boolean;
   readonly onToggle: () => void;
   readonly children: ReactNode;
 }
 
-/** A section that folds away under its head. */
+/** A collapsible section. */
 export function Fold({ title, icon, count, open, onToggle, children }: FoldProps) {
   return (
     <section className="section">

@@ -1,4 +1,4 @@
-/** A longer text, parted at its empty lines. */
+/** A longer text, split into paragraphs at blank lines. */
 export function Paragraphs({ children: text }: { readonly children: string }) {
   return text
     .split(/\n\s*\n/)

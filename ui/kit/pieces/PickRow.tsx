@@ -2,18 +2,18 @@ import type { ComponentPropsWithoutRef, ReactNode } from 'react';
 import { qualityClass } from '../quality';
 
 export interface PickRowProps extends Omit<ComponentPropsWithoutRef<'button'>, 'name'> {
-  /** A `GameIcon`; the row gives it its light. */
+  /** A `GameIcon`; the row adds the backlight. */
   readonly icon?: ReactNode;
   readonly name: ReactNode;
   /** Colours the name of an item. */
   readonly quality?: string | null | undefined;
   /** The second line. */
   readonly note?: ReactNode;
-  /** What stands at the right. */
+  /** Shown on the right. */
   readonly end?: ReactNode;
 }
 
-/** One line of a list from which something is chosen: the whole line is the key. */
+/** A selectable list row: the whole row is the button. */
 export function PickRow({ icon, name, quality, note, end, ...rest }: PickRowProps) {
   const tint = qualityClass(quality);
   return (

@@ -1,12 +1,12 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 
 export interface PopoverProps {
-  /** What can be chosen here, for a reader. */
+  /** The accessible label of the list. */
   readonly label: string;
   readonly children: ReactNode;
 }
 
-/** A short list under what opened it, or above it where the screen ends. */
+/** A short list under its trigger, or above it when it would leave the screen. */
 export function Popover({ label, children }: PopoverProps) {
   const list = useRef<HTMLDivElement>(null);
   const [up, setUp] = useState(false);
@@ -20,7 +20,7 @@ export function Popover({ label, children }: PopoverProps) {
   }, []);
 
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset draws its own frame
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has its own border
     <div ref={list} className="popover" data-up={up || undefined} role="group" aria-label={label}>
       {children}
     </div>

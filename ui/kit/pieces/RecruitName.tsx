@@ -3,7 +3,7 @@ import { RenameField } from './RenameField';
 
 export interface RecruitNameProps {
   readonly member: { readonly name: string; readonly generic?: boolean | undefined };
-  /** Without it nobody can be renamed here. */
+  /** Without it the name is read-only. */
   readonly onRename?: ((name: string) => void) | undefined;
 }
 

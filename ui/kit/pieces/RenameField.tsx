@@ -2,13 +2,13 @@ import { useState } from 'react';
 
 export interface RenameFieldProps {
   readonly name: string;
-  /** Gets the text as it was typed; never a blank one. */
+  /** Receives the text as typed; never blank. */
   readonly onRename: (name: string) => void;
-  /** The editor is done, with a new name or without. */
+  /** Called when editing ends, with or without a new name. */
   readonly onClose: () => void;
 }
 
-/** Takes the place of a recruit's name while it is being changed. */
+/** Replaces a recruit's name while it is being edited. */
 export function RenameField({ name, onRename, onClose }: RenameFieldProps) {
   const [text, setText] = useState(name);
   return (

@@ -6,12 +6,12 @@ export interface ReviveButtonProps {
     readonly rezCost?: number | undefined;
     readonly level?: number | undefined;
   };
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly onRevive: () => void;
 }
 
-/** Brings a downed member back for coin; says what is missing when the purse is too light. */
+/** Revives a downed member for money; shows the shortfall when the party cannot pay. */
 export function ReviveButton({ member, currency, onRevive }: ReviveButtonProps) {
   const cost = member.rezCost || 500 + 200 * (member.level ?? 1);
   const affordable = currency >= cost;

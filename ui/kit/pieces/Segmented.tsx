@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 export interface SegmentedProps<Id extends string> {
-  /** What is chosen here, for a reader. */
+  /** The accessible label of the group. */
   readonly label: string;
   readonly options: readonly { readonly id: Id; readonly label: ReactNode; readonly hint?: string }[];
   readonly value: Id | null;
@@ -10,7 +10,7 @@ export interface SegmentedProps<Id extends string> {
   readonly onPick: (id: Id) => void;
 }
 
-/** One of few. */
+/** A choice among a few options. */
 export function Segmented<Id extends string>({
   label,
   options,
@@ -19,7 +19,7 @@ export function Segmented<Id extends string>({
   onPick,
 }: SegmentedProps<Id>) {
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a fieldset draws its own frame and cannot be a flex row everywhere
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset has its own border and cannot be a flex row everywhere
     <div className="seg" role="group" aria-label={label}>
       {options.map((option) => (
         <button

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useEffectEvent } from 'react';
 
-/** Calls `onPress` for every press beside the element, for as long as `watching` is set. */
+/** Calls `onPress` for every press outside the element while `watching` is set. */
 export function useOutsidePress(
   inside: RefObject<HTMLElement | null>,
   watching: boolean,

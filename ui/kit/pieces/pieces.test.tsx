@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { CountButtons } from './CountButtons';
 import { ReviveButton } from './ReviveButton';
 
-/** The keys as text; those that cannot be pressed in brackets. */
+/** The buttons as text; disabled ones in brackets. */
 const buttons = (markup: string) =>
   [...markup.matchAll(/<button(.*?)>(.*?)<\/button>/g)].map(([, attributes = '', label]) =>
     / disabled=/.test(attributes) ? `[${label}]` : label,

@@ -1,8 +1,8 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /**
- * False for the first picture of a screen. A long list shows its beginning at once, and the rest as soon as
- * nobody waits for anything else.
+ * False during a screen's first render. A long list shows its first rows at once and the rest in a deferred
+ * render.
  */
 export function useSettled(): boolean {
   const [settled, setSettled] = useState(false);

@@ -8,7 +8,7 @@ export interface BustProps extends PortraitSpec {
   readonly head?: boolean | undefined;
 }
 
-/** A portrait in its frame, lit by its eyes. It is drawn once, however often its screen is. */
+/** A framed portrait, backlit in its eye colour. Memoised. */
 export const Bust = memo(function Bust({ species, accent, size, head }: BustProps) {
   const light: CSSProperties & Record<'--accent', string> = { '--accent': accent };
   return (

@@ -9,7 +9,7 @@ interface PortraitEyesProps {
   readonly uid: string;
 }
 
-/** The eyes of a portrait: a light for each, and a pale core that stays sharp. */
+/** The eyes of a portrait: a glow for each, and a pale core that stays sharp. */
 export function PortraitEyes({ pts, rx = 4.4, ry = 2.4, accent, uid }: PortraitEyesProps) {
   if (pts.length === 0) return null;
   return (

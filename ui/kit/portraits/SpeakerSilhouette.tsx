@@ -14,7 +14,7 @@ export interface SpeakerSilhouetteProps {
   readonly head?: boolean | undefined;
 }
 
-/** The bust of one species. Without anything said it is the player character's own. */
+/** The bust of one species. By default it is the player character's own. */
 export function SpeakerSilhouette({
   species = 'sephir_greyskin',
   accent = '#6aa9e0',
@@ -54,7 +54,7 @@ export function SpeakerSilhouette({
   );
 }
 
-/** What the roles of a look's colours stand for in one portrait. */
+/** The actual colours for a look's colour roles in one portrait. */
 interface Ink {
   readonly uid: string;
   readonly accent: string;
@@ -83,7 +83,7 @@ function OwnGradient({ paint: { id, line, stops }, uid }: { paint: OwnPaint; uid
   );
 }
 
-/** A look never changes its layers, so their places are their keys. */
+/** A look never changes its layers, so their indices serve as keys. */
 const drawAll = (layers: readonly Layer[], ink: Ink): ReactNode[] =>
   layers.map((layer, place) => draw(layer, place, ink));
 

@@ -2,8 +2,8 @@ import { box, disc, round } from '../drawing/paths';
 import { whole } from '../drawing/symmetry';
 
 /**
- * What a portrait is drawn with, in a box 100 wide and 130 high. A look is a list of layers from back to
- * front; it names its colours by role, and each portrait on the page fills the roles in for itself.
+ * The drawing primitives of portraits, in a box 100 wide and 130 high. A look is a list of layers from back
+ * to front; it names its colours by role, and each portrait resolves the roles for itself.
  */
 export type Paint = 'skin' | 'accent' | 'own' | `#${string}`;
 
@@ -104,7 +104,7 @@ export const bone = (d: string, opacity = 1): Mark => fill(d, PORTRAIT_BONE, opa
 /** Teeth in a row: one zigzag line. */
 export const fangs = (d: string, width: number): Mark => line(d, PORTRAIT_BONE, width);
 
-/** Light along the right-hand edge of a half-drawn head, from the crown to just short of the chin. */
+/** Light along the right-hand edge of a mirrored head, from the crown to just short of the chin. */
 export const rim = (half: string, opacity: number, width: number): Mark => ({
   ...line(half, 'accent', width, opacity),
   reach: 0.93,
@@ -125,8 +125,8 @@ export const rivets = (...spots: readonly Spot[]): Mark =>
   shadow(spots.map(([x, y]) => disc(x, y, 1.2)).join(''), 0.3);
 
 /**
- * A tear in the world, straight down. A line without width has no box for the glow to reach from, so it is
- * a thin closed shape beside unpainted room.
+ * A tear in the world, straight down. A line without width has no box for the glow to reach from, so it is a
+ * thin closed shape beside an invisible spacer.
  */
 export const seamDown = (top: number, bottom: number, width = 2, opacity = 0.6): Group =>
   glow(fill(box(50 - width / 2, top, width, bottom - top, width / 2), 'accent', opacity), {
@@ -147,7 +147,7 @@ export const eyes = (spots: readonly Spot[], rx?: number, ry?: number): EyeSet =
   ...(ry !== undefined && { ry }),
 });
 
-/** Two eyes at the same height, the same way from the middle. */
+/** Two eyes at the same height, equally far from the centre. */
 export const pairOfEyes = (aside: number, y: number, rx: number, ry: number): EyeSet =>
   eyes(
     [

@@ -27,7 +27,7 @@ const PEOPLE = {
   mudgin: ['#5c434e', '#2d2026'],
 } as const satisfies Record<string, Colours>;
 
-/** Creatures: skin, its shade, and the light of their eyes. */
+/** Creatures: skin, its shade, and their eye colour. */
 const CREATURES: Readonly<Record<string, readonly [body: string, shade: string, accent?: string]>> = {
   sewer_rat: ['#5a5048', '#2e2820', '#d05555'],
   tunnel_roach: ['#4a3626', '#241810', '#9aa84a'],
@@ -146,7 +146,7 @@ export const spiritAccents: Readonly<Record<string, string>> = {
   planet_core: '#ff8a3a',
 };
 
-/** Creatures without a colour of their own look out of red eyes. */
+/** Creatures without a colour of their own have red eyes. */
 const MOB_ACCENT = '#d05555';
 
 /** The player character's own skin, and that of anybody unknown. */

@@ -14,7 +14,7 @@ import type { Layer, Spot } from './marks';
 
 const render = (props: Parameters<typeof SpeakerSilhouette>[0]) =>
   renderToStaticMarkup(<SpeakerSilhouette {...props} />);
-/** The shapes without what differs between any two portraits: ids and the spoken name. */
+/** The shapes without what differs between any two portraits: ids and the accessible name. */
 const artwork = (species: string) =>
   render({ species })
     .replaceAll(/(skin|glow)-\w+/g, '$1')
@@ -44,7 +44,7 @@ describe('the looks', () => {
 });
 
 describe('a portrait', () => {
-  test('without anything said is the player character', () => {
+  test('without props is the player character', () => {
     const portrait = render({});
     expect(portrait).toContain('width="96" height="124.8');
     expect(portrait).toContain('viewBox="0 0 100 130"');

@@ -1,7 +1,7 @@
 import { own } from '../own';
 import { mobAccent, speciesPalettes, spiritAccents } from './palettes';
 
-/** Whom a portrait shows, and the light of the eyes. */
+/** Whom a portrait shows, and the eye colour. */
 export interface PortraitSpec {
   readonly species: string;
   readonly accent: string;

@@ -6,16 +6,16 @@ import { useClampedPosition } from './place';
 /** What an entity tooltip explains: an entry of the log, or one that a screen puts together itself. */
 export interface TooltipEntry extends Partial<EntityEntry> {
   readonly kindLabel?: string | undefined;
-  /** Shown as they are; without them the entry's type and data say what there is to say. */
+  /** Shown as they are; without them the lines are derived from the entry's type and data. */
   readonly lines?: readonly string[] | undefined;
   readonly desc?: string | null | undefined;
   readonly rankNote?: string | null | undefined;
 }
 
 export interface EntityTooltipProps {
-  /** Nothing to explain draws nothing. */
+  /** Without an entry nothing is rendered. */
   readonly entry: TooltipEntry | null | undefined;
-  /** A point of the window. */
+  /** In window coordinates. */
   readonly x: number;
   readonly y: number;
 }

@@ -7,15 +7,15 @@ import { labelOf, SLOT_LABELS, statBonusText, statLabel } from './labels';
 import { useClampedPosition } from './place';
 
 export interface ItemTooltipProps {
-  /** Nothing to explain draws nothing. */
+  /** Without an item nothing is rendered. */
   readonly item: ItemView | null | undefined;
-  /** A point of the window. */
+  /** In window coordinates. */
   readonly x: number;
   readonly y: number;
   readonly rankNote?: string | null | undefined;
 }
 
-/** Explains an item above everything else on the page. */
+/** An item's tooltip, above everything else on the page. */
 export function ItemTooltip({ item, ...rest }: ItemTooltipProps) {
   return item ? createPortal(<ItemBox item={item} {...rest} />, document.body) : null;
 }
@@ -29,7 +29,7 @@ function ItemBox({ item, x, y, rankNote }: ItemTooltipProps & { readonly item: I
   );
 }
 
-/** The rows of an item's tooltip; each stands only when there is something to say. */
+/** The rows of an item's tooltip; empty ones are omitted. */
 export function ItemFacts({
   item,
   rankNote,
@@ -67,7 +67,7 @@ export function ItemFacts({
         </div>
       ))}
       {item.socketInfo?.map((gem, socket) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a socket has no name but its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: a socket has no id but its index
         <div key={socket} className="tip-socket">
           {gem ? (
             <>

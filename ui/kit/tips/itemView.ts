@@ -41,7 +41,7 @@ export interface ItemView
   readonly note?: string | undefined;
 }
 
-/** What a screen knows better than the catalog. A field given as undefined is cleared. */
+/** A screen's overrides of the catalog data. A field given as undefined is cleared. */
 export interface ItemViewOverrides extends Partial<ItemView> {
   readonly sockets?: number | undefined;
   readonly gems?: readonly (string | null)[] | undefined;

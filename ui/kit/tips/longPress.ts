@@ -1,9 +1,9 @@
 import type { TouchEvent } from 'react';
 import type { PointerPoint } from './place';
 
-/** How long a finger rests before it asks for a tip. */
+/** How long a press must last to show a tooltip. */
 export const LONG_PRESS_MS = 420;
-/** How far a resting finger may stray, in pixels. */
+/** How far the finger may move during a long press, in pixels. */
 export const LONG_PRESS_SLOP = 12;
 
 interface LongPress {
@@ -14,7 +14,7 @@ interface LongPress {
   readonly hide: () => void;
 }
 
-/** One finger asks at a time, in the whole interface. */
+/** Only one long press is tracked at a time, across the whole interface. */
 let pending: LongPress | undefined;
 
 export function cancelLongPress(): void {
@@ -22,12 +22,12 @@ export function cancelLongPress(): void {
   pending = undefined;
 }
 
-/** The next touch anywhere closes the tip, whatever else it does. */
+/** The next touch anywhere closes the tooltip, whatever else it does. */
 export function hideOnNextTouch(hide: () => void): void {
   document.addEventListener('touchstart', () => hide(), { capture: true, once: true, passive: true });
 }
 
-/** Lifting the finger after a long press makes a click, which nobody meant. */
+/** Lifting the finger after a long press fires an unintended click. */
 export function swallowNextClick(): void {
   const swallow = (event: MouseEvent) => {
     clearTimeout(unused);
@@ -38,7 +38,7 @@ export function swallowNextClick(): void {
   const unused = setTimeout(() => document.removeEventListener('click', swallow, { capture: true }), 500);
 }
 
-/** The properties of an element that shows a tip when a finger rests on it. */
+/** The props of an element that shows a tooltip on long press. */
 export function longPressTip(show: (point: PointerPoint) => void, hide: () => void) {
   return {
     'data-lptip': '',
@@ -67,7 +67,7 @@ export function longPressTip(show: (point: PointerPoint) => void, hide: () => vo
       const strayed = Math.max(Math.abs(touch.clientX - pending.x), Math.abs(touch.clientY - pending.y));
       if (strayed > LONG_PRESS_SLOP) cancelLongPress();
     },
-    // A tip that is open stays open, however long it was read; what was a short tap acts as one.
+    // An open tooltip stays open after release; a short tap acts as a normal tap.
     onTouchEnd: () => {
       if (pending?.fired) swallowNextClick();
       cancelLongPress();

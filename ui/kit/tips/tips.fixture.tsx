@@ -9,7 +9,7 @@ function Box({ x, y }: { readonly x: number; readonly y: number }) {
   return <div ref={ref} className="box" style={{ position: 'fixed', left, top, width: 200, height: 120 }} />;
 }
 
-/** Where a box of 200 by 120 stands, in the window's pixels, when the text around it has this size. */
+/** The position of a 200 by 120 box, in the window's pixels, when the text around it has this size. */
 export function placeBoxes() {
   const stage = document.body.appendChild(document.createElement('div'));
   const root = createRoot(stage);

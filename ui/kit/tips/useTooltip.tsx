@@ -10,13 +10,10 @@ export type TooltipContent =
   | { readonly entry: TooltipEntry };
 
 export interface Tooltips {
-  /**
-   * The properties of an element that is explained: by the mouse over it, or by a finger resting on it.
-   * What there is to say is put together only when somebody asks.
-   */
+  /** The props of an element with a tooltip, shown on hover or long press. The content is built only when needed. */
   over(explain: () => TooltipContent | null | undefined): ReturnType<typeof tipHandlers>;
   hide(): void;
-  /** The open tooltip, for a place near the end of the screen's markup. */
+  /** The open tooltip, to be rendered near the end of the screen's markup. */
   readonly tooltip: ReactNode;
 }
 
@@ -41,14 +38,14 @@ export function useTooltip(): Tooltips {
   };
 }
 
-/** Keys in a row explain themselves, and a tip beside the pointer would lie over the next ones. */
+/** A row's buttons need no tooltip, and one beside the pointer would cover the next buttons. */
 function isOverOwnButton({ target, currentTarget }: PointerEvent): boolean {
   const button = target instanceof Element && target.closest('button');
   return button && button !== currentTarget ? currentTarget.contains(button) : false;
 }
 
 function tipHandlers(show: (point: PointerPoint) => void, hide: () => void) {
-  // A tap also counts as a pointer that enters; a finger has its long press.
+  // A tap also fires pointerenter; touch uses the long press instead.
   const follow = (event: PointerEvent) => {
     if (event.pointerType === 'touch') return;
     if (isOverOwnButton(event)) hide();

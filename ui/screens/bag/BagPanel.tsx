@@ -12,7 +12,7 @@ import './bag.css';
 export interface BagPanelProps
   extends Pick<BagRowProps, 'isVendorZone' | 'onUse' | 'onSell' | 'onEquip' | 'onOpenSockets'> {
   readonly inventory: readonly InventoryRowView[];
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly itemCatalog: ItemCatalog;
 }

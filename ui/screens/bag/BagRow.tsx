@@ -36,7 +36,7 @@ export interface BagRowProps {
   readonly onOpenSockets: (uid: string) => void;
 }
 
-/** One bag entry. It rests while nothing of it changes: a full bag has hundreds. */
+/** One bag entry, memoised: a full bag has hundreds. */
 export const BagRow = memo(function BagRow(props: BagRowProps) {
   const { row, itemCatalog, isVendorZone, flashes, menu, onMenu, onFlash } = props;
   const { onUse, onSell, onEquip, onOpenSockets } = props;

@@ -2,7 +2,7 @@ import { type Dispatch, type PointerEvent, type SetStateAction, useRef } from 'r
 import type { EquipCheck } from '../../../Engine/host/api';
 import { PickRow, Popover, useOutsidePress } from '../../kit/pieces';
 
-/** The one open list of wearers. A pinned one was pressed open and stays without the mouse. */
+/** The one open list of wearers. A pinned one was opened by a press and stays open when the mouse leaves. */
 export interface OpenMenu {
   readonly key: string;
   readonly pinned: boolean;
@@ -25,7 +25,7 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
   const close = () => onMenu((menu) => (menu?.key === key ? null : menu));
   useOutsidePress(area, open === 'pinned', close);
 
-  /** A finger counts as a pointer that enters, but it has no way to hover. */
+  /** Touch fires pointerenter too, but cannot hover. */
   const byMouse = (act: () => void) => (event: PointerEvent) => {
     if (event.pointerType !== 'touch') act();
   };
@@ -41,7 +41,7 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
         type="button"
         className="btn btn--sm"
         aria-expanded={Boolean(open)}
-        // Not when it enters: a list that closes under a still mouse would open the next one.
+        // Not on enter: a list that closes under a stationary mouse would open the next one.
         onPointerMove={byMouse(() => onMenu((menu) => (menu?.key === key ? menu : { key, pinned: false })))}
         onClick={() => onMenu((menu) => (menu?.key === key && menu.pinned ? null : { key, pinned: true }))}
       >

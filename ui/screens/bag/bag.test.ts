@@ -25,7 +25,7 @@ test.each<[Partial<ItemTemplate>, string, string]>([
   [{ type: 'armor' }, 'Armor', 'shield'],
   [{ type: 'trinket', slot: 'neck' }, 'Jewelry', 'amulet'],
   [{ type: 'held', slot: 'offhand' }, 'Other', 'crate'],
-])('%o lies among %s as %s', (change, category, icon) => {
+])('%o is listed under %s as %s', (change, category, icon) => {
   const template = item(change);
   expect([bagCategoryOf({}, template), bagIconFor({}, template)]).toEqual([category, icon]);
 });

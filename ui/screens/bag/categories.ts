@@ -79,7 +79,7 @@ export function itemDisplayName({
   return name || titleCaseId(itemId);
 }
 
-/** What names a bag entry for as long as it is there. */
+/** A stable key for a bag entry. */
 export const rowKey = ({ uid, itemId }: Pick<InventoryRowView, 'uid' | 'itemId'>): string => uid ?? itemId;
 
 export interface BagGroup {
@@ -87,7 +87,7 @@ export interface BagGroup {
   readonly rows: readonly InventoryRowView[];
 }
 
-/** The categories that hold something, each by name. */
+/** The non-empty categories, each sorted by name. */
 export function groupBag(inventory: readonly InventoryRowView[], catalog: ItemCatalog): BagGroup[] {
   const byName = new Intl.Collator();
   const named = inventory

@@ -13,8 +13,8 @@ export function arrivals(before: Quantities, now: Quantities): string[] {
 }
 
 /**
- * Counts the flashes of each entry: one whenever it arrives or grows, and one for each call of `flash`.
- * What the bag holds when it is opened flashes for nobody.
+ * Counts the flashes of each entry: one whenever it arrives or grows, and one for each call of `flash`. What
+ * is already in the bag when it opens does not flash.
  */
 export function useArrivals(inventory: readonly InventoryRowView[]) {
   const [flashes, setFlashes] = useState<Quantities>(new Map());
@@ -26,7 +26,7 @@ export function useArrivals(inventory: readonly InventoryRowView[]) {
     );
   }, []);
 
-  // After the drawing: an icon flashes when its signal changes, so a new one must stand there first.
+  // After rendering: an icon flashes when its signal changes, so a new one must be mounted first.
   useEffect(() => {
     const now = quantitiesOf(inventory);
     const arrived = seen.current ? arrivals(seen.current, now) : [];

@@ -8,17 +8,17 @@ import './camp.css';
 export interface CampPanelProps
   extends Pick<CampfireProps, 'inCombat' | 'loading' | 'onTendFire' | 'onTendFireUntil'>,
     Pick<PerformingProps, 'onPerform'> {
-  /** Every change reads the camp again. */
+  /** Every change refetches the camp. */
   readonly refreshKey: number;
 }
 
-/** The party's rest: a fire to tend, and somebody to play at it. */
+/** The camp: tending the fire and performing at it. */
 export function CampPanel({ refreshKey, ...props }: CampPanelProps) {
   const [camp, setCamp] = useState<CampView | null>(null);
   const [fuelId, setFuelId] = useState<string | null>(null);
   const [performerId, setPerformerId] = useState<string | null>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key says when to read, not what
+  // biome-ignore lint/correctness/useExhaustiveDependencies: refreshKey only triggers the refetch
   useEffect(() => {
     let late = false;
     readCamp().then(
@@ -65,14 +65,14 @@ export function CampPanel({ refreshKey, ...props }: CampPanelProps) {
   );
 }
 
-/** Without a game there is no camp, only an empty answer. */
+/** Without a game there is no camp, only an empty response. */
 async function readCamp(): Promise<CampView | null> {
   const response: Awaited<ReturnType<GameAPI['getCampData']>> | undefined =
     await globalThis.gameAPI?.getCampData();
   return response && 'capTicks' in response ? response : null;
 }
 
-/** A choice holds for as long as it can be made; then the first of the others takes its place. */
+/** A selection is kept while it is valid; then it falls back to the first option. */
 function stillThere(ids: readonly string[] = [], chosen: string | null): string | null {
   return chosen !== null && ids.includes(chosen) ? chosen : (ids[0] ?? null);
 }

@@ -8,7 +8,7 @@ const WARMEST = 5;
 export interface CampfireProps {
   readonly camp: CampView;
   readonly inCombat: boolean;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly fuelId: string | null;
   readonly onPickFuel: (itemId: string) => void;
@@ -16,7 +16,7 @@ export interface CampfireProps {
   readonly onTendFireUntil: (itemId: string, target: 'next' | 'max') => void;
 }
 
-/** How warm the party has it, and how it could be warmer. */
+/** The party's warmth, and the ways to raise it. */
 export function Campfire(props: CampfireProps) {
   const { camp } = props;
   const { cumTicks, capTicks, tier, tierAt, skillAt, bestFiremaking, wood } = camp;

@@ -4,14 +4,14 @@ import { GameIcon } from '../../kit/icons';
 export interface PerformingProps {
   readonly camp: Pick<CampView, 'performers'>;
   readonly inCombat: boolean;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly performerId: string | null;
   readonly onPickPerformer: (instanceId: string) => void;
   readonly onPerform: (instanceId: string) => void;
 }
 
-/** A song at the fire does the whole party good. */
+/** Performing at the fire buffs the whole party. */
 export function Performing(props: PerformingProps) {
   const { camp, inCombat, loading, performerId, onPickPerformer, onPerform } = props;
   const { performers } = camp;

@@ -23,7 +23,7 @@ const held = { cumTicks: 250, tier: 1, bestFiremaking: 19, logsNeeded: 3, nextPl
 
 const nothing = () => {};
 
-/** What the fire says, and its keys with their hints; those that cannot be pressed in brackets. */
+/** The campfire's texts, and its buttons with their hints; disabled ones in brackets. */
 function fire(change: Partial<CampView>, inCombat = false) {
   const markup = renderToStaticMarkup(
     <Campfire
@@ -60,7 +60,7 @@ test('a cold fire can be lit; what takes more fuel than there is says so', () =>
   });
 });
 
-test('a fire grows no hotter than the hand that feeds it', () => {
+test("a fire's heat is capped by the Firemaking skill", () => {
   const { says, buttons } = fire(held);
   expect(says.slice(0, 2)).toEqual([
     'Camp time: 2.50 / 10.00 daysCampfire Warmth I',

@@ -8,11 +8,11 @@ export interface AiBehaviorSectionProps {
 
 type Profiles = Awaited<ReturnType<GameAPI['getAiProfiles']>>;
 
-/** How the member fights when nobody tells it what to do. */
+/** How the member fights without orders. */
 export function AiBehaviorSection({ member, onSetAiProfile }: AiBehaviorSectionProps) {
   const [profiles, setProfiles] = useState<Profiles>([]);
   useEffect(() => {
-    // Without an answer there is nothing to choose from.
+    // If the request fails there are no options.
     globalThis.gameAPI?.getAiProfiles?.().then(
       (response) => setProfiles(response ?? []),
       () => {},

@@ -3,7 +3,7 @@ import type { StatKey } from '../../../Engine/types';
 import { own } from '../../kit/own';
 import { ATTRIBUTES, statLabel, useTooltip } from '../../kit/tips';
 
-/** What a point is worth: it cannot be taken back. */
+/** What a point gives, since spending it cannot be undone. */
 const WORTH: Readonly<Record<StatKey, string>> = {
   str: 'Blows with heavy weapons hit harder.',
   dex: 'Shots and quick blades hit harder. Adds 2 armor.',

@@ -25,7 +25,7 @@ function raisesPets({ skills = {} }: PartyMemberView): boolean {
   });
 }
 
-/** One party member at a time: what it can do, what it wears, what it knows and what follows it. */
+/** One party member at a time: stats, gear, skills and pet. */
 export function CharacterScreen({ partyInstances, ...sheet }: CharacterScreenProps) {
   const [page, setPage] = useState(0);
   const [chosen, setChosen] = useState<View>('sheet');

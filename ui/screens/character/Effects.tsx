@@ -5,11 +5,11 @@ import { buffEffectLines, isHarmful } from './effectText';
 
 type BuffCatalog = Readonly<Record<string, Buff>>;
 
-/** What lies on a member: the id alone, or with how long it stays and how often it was laid on. */
+/** An effect on a member: a bare id, or with its duration and stacks. */
 export type ActiveEffect =
   string | { readonly id: string; readonly remainingDuration?: number; readonly stacks?: number };
 
-/** Stands for "until further notice" where a count is expected. */
+/** Marks an effect without an end, where a count is expected. */
 const ENDLESS = 99;
 
 const idOf = (entry: ActiveEffect): string => (typeof entry === 'string' ? entry : entry.id);
@@ -19,7 +19,7 @@ export interface EffectsProps {
   readonly buffCatalog: BuffCatalog;
 }
 
-/** What lies on the member now: what helps first, then what harms. */
+/** The member's current effects: buffs first, then debuffs. */
 export function Effects({ active, buffCatalog }: EffectsProps) {
   if (active.length === 0) return null;
   const harms = (entry: ActiveEffect) => {
@@ -31,7 +31,7 @@ export function Effects({ active, buffCatalog }: EffectsProps) {
       <h3 className="section-head">Effects</h3>
       <ul>
         {[...active.filter((entry) => !harms(entry)), ...active.filter(harms)].map((entry, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may lie on a member twice
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may be on a member twice
           <EffectRow key={place} entry={entry} buffCatalog={buffCatalog} />
         ))}
       </ul>

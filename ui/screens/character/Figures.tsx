@@ -8,7 +8,7 @@ import type { ItemCatalog } from '../../kit/tips';
 interface Figure {
   readonly label: string;
   readonly value: string | number;
-  /** Good enough to be proud of. */
+  /** High enough to be highlighted. */
   readonly high?: boolean;
 }
 
@@ -37,7 +37,7 @@ export interface CombatFiguresProps {
   readonly itemCatalog: ItemCatalog;
 }
 
-/** What the member brings to a fight, as the sheet reckons it. */
+/** The member's combat stats, as the sheet computes them. */
 export function CombatFigures({ member, itemCatalog }: CombatFiguresProps) {
   const { derived, resources } = member.sheet;
   const usesMana = resources.includes('mana');

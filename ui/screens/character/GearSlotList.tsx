@@ -73,7 +73,7 @@ function GearRow(props: GearRowProps) {
   const area = useRef<HTMLDivElement>(null);
   useOutsidePress(area, open, onClose);
   useEffect(() => {
-    // A press beside the list closes it, so the finger could not bring its end into view.
+    // A press outside the list closes it, so a touch user could not scroll its end into view.
     if (open) area.current?.lastElementChild?.scrollIntoView({ block: 'nearest' });
   }, [open]);
 

@@ -15,14 +15,14 @@ export interface MemberSheetProps
     Pick<AiBehaviorSectionProps, 'onSetAiProfile'> {
   readonly member: PartyMemberView;
   readonly buffCatalog: Readonly<Record<string, Buff>>;
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly onRez: (instanceId: string) => void;
   readonly onAllocate: (instanceId: string, stat: StatKey) => void;
   readonly onRename?: ((instanceId: string, name: string) => void) | undefined;
 }
 
-/** Everything that a member is worth, and what can be changed about it. */
+/** A member's stats and gear, and the controls that change them. */
 export function MemberSheet(props: MemberSheetProps) {
   const { member, itemCatalog, buffCatalog, currency } = props;
   const { instanceId, sheet, deathState = 'alive', permadead } = member;

@@ -39,7 +39,7 @@ export function PetSelector({ member: { instanceId } }: PetSelectorProps) {
       await api.setPetForCompanion(instanceId, petId === activePetId ? null : petId);
       setView(await api.getAvailablePets(instanceId));
     } catch {
-      // The selector shows what was chosen before, and that still holds.
+      // On failure the selector keeps showing the previous choice, which still applies.
     }
   };
   const activeName = pets.find(({ id }) => id === activePetId)?.name ?? activePetId;

@@ -15,7 +15,7 @@ export interface SkillListProps {
   readonly sheet: Pick<CharacterSheet, 'skills' | 'skillMaxLevel' | 'paragonCycle'>;
 }
 
-/** What the member has learned, with the player's place in the world where there is one. */
+/** The member's skills, with the player's global rank where there is one. */
 export function SkillList({ sheet }: SkillListProps) {
   const { skills, skillMaxLevel, paragonCycle } = sheet;
   const ranks = useMyRanks('normal')?.skills ?? {};
@@ -75,7 +75,7 @@ export function SkillList({ sheet }: SkillListProps) {
   );
 }
 
-/** The way to the next level; at the cap, the way to the next mark of mastery. */
+/** Progress to the next level; at the cap, to the next paragon level. */
 function Experience({ skill, cycle }: { readonly skill: SheetSkill; readonly cycle: number }) {
   const { xp, xpToNext, atMax, paragonInto } = skill;
   if (hasParagon(skill)) {

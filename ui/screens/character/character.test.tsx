@@ -13,7 +13,7 @@ test.each([
   { across: 61, along: -40, pages: -1 },
   { across: -60, along: 0, pages: 0 },
   { across: -90, along: 60, pages: 0 },
-])('a finger that goes $across across and $along along turns $pages pages', ({ across, along, pages }) => {
+])('a swipe of $across across and $along along turns $pages pages', ({ across, along, pages }) => {
   const from = { clientX: 200, clientY: 300 };
   expect(pagesSwiped(from, { clientX: 200 + across, clientY: 300 + along })).toBe(pages);
 });

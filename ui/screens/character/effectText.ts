@@ -4,7 +4,7 @@ import { ATTRIBUTES } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
 
 const signed = (amount: number): string => (amount > 0 ? `+${amount}` : `${amount}`);
-/** A share as it changes something: 0.05 is "+5%". */
+/** A fraction as a signed percentage: 0.05 is "+5%". */
 const share = (amount: number): string => `${amount > 0 ? '+' : ''}${Math.round(amount * 100)}%`;
 
 /** Modifiers that add points. */
@@ -41,7 +41,7 @@ const SHARES: Readonly<Record<string, (amount: number) => string>> = {
   healingMultiplier: (amount) => `${share(amount - 1)} Healing`,
 };
 
-/** Modifiers that are there or not. */
+/** Boolean modifiers. */
 const FLAGS: Readonly<Record<string, string>> = {
   guaranteedMeleeCrit: 'Next Attack Crits',
   retaliation: 'Retaliates on Attack',

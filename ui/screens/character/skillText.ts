@@ -9,7 +9,7 @@ export const skillDisplayName = (skillId: string, { name }: Pick<SheetSkill, 'na
 
 type Paragon = Pick<SheetSkill, 'paragon' | 'paragonInto'>;
 
-/** Whether a skill at its cap has begun to gather marks of mastery. */
+/** Whether a skill at its cap has started earning paragon experience. */
 export const hasParagon = ({ atMax, paragon, paragonInto }: SheetSkill): boolean =>
   atMax && (paragon > 0 || paragonInto > 0);
 
@@ -18,7 +18,7 @@ export function paragonText({ paragon, paragonInto }: Paragon, cycle: number): s
   return `Paragon ${paragon} — ${grouped(paragonInto)} / ${grouped(cycle)} xp into the next`;
 }
 
-/** What the tooltip of a skill says. `rank` is the player's place in the world, when there is one. */
+/** What the tooltip of a skill says. `rank` is the player's global rank, when there is one. */
 export function skillTooltipEntry(
   skillId: string,
   skill: SheetSkill,

@@ -3,10 +3,10 @@ export interface Point {
   readonly clientY: number;
 }
 
-/** How far a finger travels before it turns a page, in pixels. */
+/** The minimum swipe distance that turns a page, in pixels. */
 const SWIPE = 60;
 
-/** What a finger meant that went from one point to another: 1 for the next page, -1 for the one before. */
+/** The page change for a swipe between two points: 1 for the next page, -1 for the previous one. */
 export function pagesSwiped(from: Point, to: Point): -1 | 0 | 1 {
   const across = to.clientX - from.clientX;
   const along = to.clientY - from.clientY;

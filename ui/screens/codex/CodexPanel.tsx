@@ -24,7 +24,7 @@ export interface CodexPanelProps extends QuestJournalProps {
   readonly initialView?: View;
 }
 
-/** Where the party writes things down. */
+/** The Codex tab: quest journal, encyclopedia and help. */
 export function CodexPanel(props: CodexPanelProps) {
   const { helpCatalog, encyclopediaCatalog, flags = {}, slotId = 'default', initialView, ...journal } = props;
   const [view, setView] = useState<View>(initialView ?? 'journal');

@@ -4,7 +4,7 @@ import type { ReaderItem, ReaderSection } from './readerSections';
 
 export interface CodexReaderProps {
   readonly sections: readonly ReaderSection[];
-  /** Stands where there is nothing to read. */
+  /** Shown when there is nothing to read. */
   readonly empty: string;
   readonly onOpen?: (itemId: string) => void;
 }

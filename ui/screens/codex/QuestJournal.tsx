@@ -6,11 +6,11 @@ import { QuestRow } from './QuestRow';
 export interface QuestJournalProps {
   readonly quests?: SaveView['quests'];
   readonly questCatalog?: Readonly<Record<string, Quest>>;
-  /** Where the story goes on, while no step of it is taken. */
+  /** Where the story continues, while no story quest is active. */
   readonly storyDirective: StoryDirective | null;
 }
 
-/** What the party has been asked to do, in the order in which it was asked. */
+/** The party's quests, in the order in which they were accepted. */
 export function QuestJournal({ quests = {}, questCatalog = {}, storyDirective }: QuestJournalProps) {
   const taken = Object.entries(quests);
   if (taken.length === 0 && !storyDirective) {

@@ -71,7 +71,7 @@ function Rewards({ rewards: { xp, currency, items = [] } }: { readonly rewards: 
       <p className="quest-rewards">
         Rewards:{' '}
         {parts.map((part, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their places
+          // biome-ignore lint/suspicious/noArrayIndexKey: the parts are never reordered
           <Fragment key={place}>
             {place > 0 && ' · '}
             {part}
@@ -84,7 +84,7 @@ function Rewards({ rewards: { xp, currency, items = [] } }: { readonly rewards: 
 
 const DATE = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
 
-/** The day of the game on which the quest was taken; older games wrote down that of the player. */
+/** The in-game day on which the quest was accepted; older saves recorded the real date. */
 function dayLabel({ assignedTick, assignedAt }: QuestState): string {
   if (assignedTick !== undefined) return `Day ${(assignedTick / 100).toFixed(2)}`;
   const date = new Date(assignedAt || Number.NaN);

@@ -6,7 +6,7 @@ import { CodexReader } from './CodexReader';
 import { QuestJournal } from './QuestJournal';
 import { encyclopediaSections } from './readerSections';
 
-/** The words on the screen, one line for each element that has some. */
+/** The visible text, one line for each element that has any. */
 const words = (markup: string) =>
   markup
     .split(/<[^>]*>/)

@@ -10,7 +10,7 @@ test('a game saved into another slot takes along what its player has seen', () =
   expect([...readCodexSet('seen', 'old')]).toEqual(['a', 'b']);
 });
 
-test.each(['7', '{"a":1}', '["broken', null])('a stored %s is no set', (text) => {
+test.each(['7', '{"a":1}', '["broken', null])('a saved value of %s is read as an empty set', (text) => {
   if (text !== null) localStore.write(codexSetKey('tut', ''), text);
   expect(codexSetKey('tut', '')).toBe('codex_tut_default');
   expect([...readCodexSet('tut', undefined)]).toEqual([]);

@@ -8,7 +8,7 @@ export function codexSetKey(kind: CodexKind, slotId: string | null | undefined):
   return `codex_${kind}_${slotId || 'default'}`;
 }
 
-/** The stored ids, in the order they were added. What cannot be read counts as none. */
+/** The saved ids, in insertion order. Unreadable data counts as empty. */
 export function readCodexSet(kind: CodexKind, slotId: string | null | undefined): Set<string> {
   const stored = parsed(localStore.read(codexSetKey(kind, slotId)));
   return new Set(Array.isArray(stored) ? stored.filter((id) => typeof id === 'string') : []);

@@ -5,7 +5,7 @@ import { own } from '../../kit/own';
 /** A category of the reader with what can be read in it. */
 export interface ReaderSection extends CodexCategory {
   readonly items: readonly ReaderItem[];
-  /** How many there are with those still to be found, where some may be hidden. */
+  /** The total including undiscovered entries, where some may be hidden. */
   readonly total?: number;
 }
 
@@ -23,7 +23,7 @@ export function isUnlocked({ unlock }: { readonly unlock?: string | undefined },
   return !unlock || Boolean(own(flags, unlock));
 }
 
-/** The encyclopedia as far as this game has come. Its entries are new until they have been opened. */
+/** The encyclopedia entries unlocked in this game. They count as new until opened. */
 export function encyclopediaSections(
   { categories, entries }: EncyclopediaCatalog,
   flags: Flags,

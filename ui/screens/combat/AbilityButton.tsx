@@ -4,7 +4,7 @@ import type { Hints } from './useHints';
 
 export interface AbilityButtonProps {
   readonly ability: Ability;
-  /** The skill level that opened it. */
+  /** The skill level that unlocked it. */
   readonly level: number;
   readonly hotkey: string;
   readonly queued: boolean;
@@ -40,7 +40,7 @@ export function AbilityButton(props: AbilityButtonProps) {
   );
 }
 
-/** What the ability takes: " · 30 mana · 4t". */
+/** The ability's cost: " · 30 mana · 4t". */
 function Price({
   ability: { resourceCost = {}, cooldown = 0 },
   cooldownLeft,

@@ -13,7 +13,7 @@ export interface AllyUnitCardProps extends Pick<CombatFloatsProps, 'floats' | 'o
   readonly isPet: boolean;
 }
 
-/** A pet, or somebody who fights beside the party: both follow their own head. */
+/** A pet or an ally; neither takes orders. */
 export function AllyUnitCard({ unit, isPet, ...floats }: AllyUnitCardProps) {
   const { id, name, hp, maxHp, alive, level, classId, buffs, debuffs } = unit;
   return (

@@ -7,7 +7,7 @@ export interface CombatFloatsProps {
   readonly onDrop: (uid: number) => void;
 }
 
-/** What befalls a unit rises from its card. */
+/** The floating numbers and words on a unit's card. */
 export function CombatFloats({ unitId, floats, onDrop }: CombatFloatsProps) {
   return floats
     .filter((float) => float.unitId === unitId)
@@ -21,7 +21,7 @@ export function CombatFloats({ unitId, floats, onDrop }: CombatFloatsProps) {
           key={uid}
           className={crit ? `float float--${kind} float--crit` : `float float--${kind}`}
           style={path}
-          // The letters of a critical blow widen and narrow too; only the rise is the float's life.
+          // A critical hit has a second animation; only the end of the rise removes the float.
           onAnimationEnd={({ animationName }) => animationName === 'float-rise' && onDrop(uid)}
         >
           {floatText(kind, amount)}

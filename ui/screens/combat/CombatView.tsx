@@ -21,7 +21,7 @@ import './combat.css';
 export interface CombatViewProps {
   readonly partyInstances: readonly PartyMemberView[];
   readonly gameState: Snapshot['state'];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly combatMode: CombatMode;
   readonly turtle: boolean;
@@ -29,12 +29,12 @@ export interface CombatViewProps {
   readonly negotiation: NegotiationView | null;
   readonly inventory: readonly InventoryRowView[];
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
-  /** The blows of the last answer that had any. */
+  /** The combat events of the last response that had any. */
   readonly floatEvents: readonly CombatEvent[] | null;
   readonly confirmTurnKey: string;
-  /** Something lies over the game screen, so key presses are not meant for the fight. */
+  /** Something covers the game screen, so key presses are not meant for the fight. */
   readonly covered?: boolean | undefined;
   readonly onEngage: () => void;
   readonly onFlee: () => void;
@@ -45,7 +45,7 @@ export interface CombatViewProps {
   readonly onSkipCombat: () => void;
   readonly onUseItem: (itemId: string, targetInstanceId?: string) => void;
   readonly onRez: (instanceId: string) => void;
-  /** Gets what the confirm key does while a turn can be confirmed, and nothing otherwise. */
+  /** Receives the confirm hotkey's callback while a turn can be confirmed, and nothing otherwise. */
   readonly onRegisterConfirmTurn: (confirm: (() => void) | null) => void;
 }
 
@@ -58,12 +58,12 @@ export function CombatView(props: CombatViewProps) {
   const { floats, drop } = useFloats(props.floatEvents, turn.inCombat);
   const field = useRef<HTMLDivElement>(null);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every turn, and every member in it, is a new look at the field
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scroll again for every turn and every acting member
   useEffect(() => {
     if (!turn.inCombat || !turn.takesOrders) return;
-    // With the next picture, whose layout has to be made anyway.
+    // In the next frame, when the browser has to compute the layout anyway.
     const frame = requestAnimationFrame(() => {
-      // The later ones matter more, should there be no room for all.
+      // The later ones take priority if not all fit.
       for (const seen of ['.party', '.foe--target', '[data-selected]']) {
         field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
       }

@@ -9,7 +9,7 @@ export interface EffectChipsProps {
   readonly debuffs?: readonly Effect[] | undefined;
 }
 
-/** What works on a unit: one chip for each kind, which unfolds when there are several. */
+/** A unit's effects: one chip for each kind, which expands when there are several. */
 export function EffectChips({ buffs = [], debuffs = [] }: EffectChipsProps) {
   const [open, setOpen] = useState<Kind | null>(null);
   const lists = { buff: buffs, debuff: debuffs };
@@ -28,7 +28,7 @@ export function EffectChips({ buffs = [], debuffs = [] }: EffectChipsProps) {
           />
           <div className="effects-all chips">
             {lists[open].map((effect, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may lie on a unit twice
+              // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may be on a unit twice
               <EffectChip key={place} kind={open} effect={effect} />
             ))}
           </div>

@@ -6,7 +6,7 @@ import { balancedColumns, useCardColumnCap } from './columns';
 import { EnemySlot } from './EnemySlot';
 import type { Turn } from './useTurn';
 
-/** Longer fights say how long they may last. */
+/** Longer fights show their turn limit. */
 const USUAL_TURN_CAP = 30;
 
 interface EnemiesProps extends CombatViewProps, Pick<CombatFloatsProps, 'floats' | 'onDrop'> {

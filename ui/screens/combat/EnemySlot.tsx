@@ -8,9 +8,9 @@ import { UnitCard, UnitName } from './UnitCard';
 
 export interface EnemySlotProps extends Pick<CombatFloatsProps, 'floats' | 'onDrop'> {
   readonly unit: ManualCombatView['enemyUnits'][number];
-  /** Whether the next blow goes here. */
+  /** Whether this enemy is the current target. */
   readonly targeted: boolean;
-  /** Without it the enemy cannot be aimed at. */
+  /** Without it the enemy cannot be targeted. */
   readonly onTarget?: (() => void) | undefined;
 }
 

@@ -14,7 +14,7 @@ interface ItemRowProps {
   readonly onUse: (itemId: string) => void;
 }
 
-/** What the bag holds for the moment. */
+/** The usable items in the bag. */
 export function ItemRow({
   label,
   entries,

@@ -9,7 +9,7 @@ import type { CombatFloatsProps } from './CombatFloats';
 import { EffectChips, type EffectChipsProps } from './EffectChips';
 import { UnitCard, UnitName } from './UnitCard';
 
-/** A member as it stands now: in a fight, with what its unit has left. */
+/** A member's current values; in a fight, those of its unit. */
 export type ActingMember = Partial<
   Pick<
     PartyMemberView,
@@ -40,7 +40,7 @@ export interface MemberCardProps extends EffectChipsProps, Pick<CombatFloatsProp
   /** Given where a downed member can be brought back for coin. */
   readonly revive?: { readonly currency: number; readonly onRevive: () => void } | undefined;
   readonly onSelect: () => void;
-  /** Makes the member the one whom healing goes to. Without it nobody can be chosen now. */
+  /** Makes the member the target of healing. Without it the member cannot be selected. */
   readonly onBefriend?: (() => void) | undefined;
 }
 

@@ -25,12 +25,12 @@ interface NegotiationProps extends CombatViewProps {
   readonly negotiation: NegotiationView;
 }
 
-/** A group that would rather talk: who speaks for the party? */
+/** A parley: the player chooses who negotiates. */
 export function Negotiation(props: NegotiationProps) {
   const { negotiation, partyInstances, loading, onChooseNegotiator, onAttackFromNegotiation } = props;
   const { register, skills, enemies, members, suggestedId } = negotiation;
   const instanceOf = (id: string) => partyInstances.find(({ instanceId }) => instanceId === id);
-  // The answers are numbered like those of a scene: one for each member, and then the fight.
+  // The options are numbered like a scene's choices: one for each member, then the fight.
   usePageKeys((key) => {
     const place = ABILITY_HOTKEYS.indexOf(key);
     const member = members[place];

@@ -13,7 +13,7 @@ interface OrdersProps extends CombatViewProps {
   readonly turn: Turn;
 }
 
-/** What can be done now: answer an encounter, give the turn's orders, or use something between fights. */
+/** The current controls: engage or flee, give the turn's orders, or use an item between fights. */
 export function Orders(props: OrdersProps) {
   const { gameState, loading, turn, onEngage, onFlee } = props;
   const { hints, tooltip } = useHints();
@@ -99,7 +99,7 @@ function Abilities({ loading, turn, hints }: ButtonsProps) {
         const hotkey = ABILITY_HOTKEYS[place] ?? '';
         return (
           <AbilityButton
-            // The next member's abilities take over the keys that stand here.
+            // The next member's abilities reuse these button elements.
             key={hotkey}
             ability={ability}
             level={level}

@@ -59,7 +59,7 @@ export function Party(props: PartyProps) {
   );
 }
 
-/** In a fight the unit knows better than the record, which is written when the fight is over. */
+/** In a fight the unit is more current than the member record, which is written when the fight ends. */
 function actingMember(member: CombatViewProps['partyInstances'][number], unit: PartyUnit): ActingMember {
   const { mana, rage, stamina, combo_points: combo } = unit.resources;
   const standing = member.deathState ?? 'alive';

@@ -5,12 +5,12 @@ export interface UnitCardProps extends CombatFloatsProps {
   readonly className: string;
   readonly title?: string | undefined;
   readonly selected?: boolean | undefined;
-  /** A press anywhere on the card, its own keys aside. A card that cannot be picked has none. */
+  /** A press anywhere on the card except on its buttons. Absent when the card cannot be picked. */
   readonly onPick?: (() => void) | undefined;
   readonly children: ReactNode;
 }
 
-/** The frame that all fighters share. Where it can be picked, `UnitName` is its key for the keyboard. */
+/** The card that all combatants share. Where it can be picked, `UnitName` is its keyboard-focusable button. */
 export function UnitCard({
   className,
   title,
@@ -26,7 +26,7 @@ export function UnitCard({
     if (!button || button.classList.contains('unit-name')) onPick?.();
   };
   return (
-    // biome-ignore lint/a11y: the name inside is the button; the card only makes it larger for a finger
+    // biome-ignore lint/a11y: the name inside is the button; the card only enlarges the touch target
     <div
       className={`card unit ${className}`}
       title={title}
@@ -45,7 +45,7 @@ interface UnitNameProps {
   readonly children: ReactNode;
 }
 
-/** A press on it reaches the card, which knows what to do. */
+/** Its click bubbles to the card, which handles it. */
 export function UnitName({ pressed, children }: UnitNameProps) {
   if (pressed === undefined) return <b className="unit-name">{children}</b>;
   return (

@@ -5,7 +5,7 @@ import { own } from '../../kit/own';
 import { unlockedAbilityEntries, usableWeaponSkillsOf, weaponSkillOfAbility } from '../../kit/skills';
 
 export const ABILITIES_PER_PAGE = 12;
-/** The key of each place on a page. */
+/** The hotkey of each position on a page. */
 export const ABILITY_HOTKEYS: readonly string[] = [
   '1',
   '2',
@@ -21,14 +21,14 @@ export const ABILITY_HOTKEYS: readonly string[] = [
   '=',
 ];
 
-/** The one ability that every shape keeps. */
+/** The one ability that every shapeshift form keeps. */
 const FORM_SAFE_ABILITIES: ReadonlySet<string> = new Set(['basic_attack']);
 
 export type PartyUnit = ManualCombatView['partyUnits'][number];
 
 export interface AbilityEntry {
   readonly ability: Ability;
-  /** The skill level that opens it. */
+  /** The skill level that unlocks it. */
   readonly level: number;
 }
 
@@ -54,7 +54,7 @@ function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, form: stri
   return form === null || isShapeshiftControl === true || FORM_SAFE_ABILITIES.has(id);
 }
 
-/** What the unit lacks for the ability; the first that is missing. */
+/** The first resource that the unit lacks for the ability. */
 export function shortageOf({ resourceCost = {} }: Ability, unit: PartyUnit | undefined) {
   for (const [resource, cost] of Object.entries(resourceCost)) {
     const pool = unit && own(unit.resources, resource);

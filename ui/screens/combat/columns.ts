@@ -9,7 +9,7 @@ function onNarrowChange(changed: () => void): () => void {
   return () => query?.removeEventListener('change', changed);
 }
 
-/** The most cards that stand side by side on this screen. */
+/** The maximum number of cards per row on this screen. */
 export function useCardColumnCap(): number {
   return useSyncExternalStore(
     onNarrowChange,
@@ -18,7 +18,7 @@ export function useCardColumnCap(): number {
   );
 }
 
-/** As many columns as make the rows equally full: seven cards stand four and three, never five and two. */
+/** The column count that balances the rows: seven cards are split four and three, never five and two. */
 export function balancedColumns(count: number, cap: number): number {
   if (count <= 1) return 1;
   return Math.ceil(count / Math.ceil(count / cap));

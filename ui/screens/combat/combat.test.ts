@@ -12,14 +12,14 @@ test.each([
   { count: 9, cap: 5, columns: 5 },
   { count: 11, cap: 5, columns: 4 },
   { count: 3, cap: 2, columns: 2 },
-])('$count cards stand in $columns columns where $cap fit', ({ count, cap, columns }) => {
+])('$count cards use $columns columns where $cap fit', ({ count, cap, columns }) => {
   expect(balancedColumns(count, cap)).toBe(columns);
 });
 
 const hits = (unitId: string, count: number): CombatEvent[] =>
   Array.from({ length: count }, (_, place) => ({ unitId, kind: 'damage', amount: place }));
 
-test('the blows of one answer fan out over each unit, and only the newest are kept', () => {
+test('the hits of one response fan out over each unit, and only the newest are kept', () => {
   const floats = floatsFrom([...hits('rat', 2), { unitId: 'ann', kind: 'dodge' }, ...hits('rat', 3)], 7);
   expect(floats.map(({ uid, jitter, delay }) => [uid, jitter, delay])).toEqual([
     [7, 0, 0],
@@ -46,7 +46,7 @@ test.each([
   [0.35, 'Even'],
   [0.2, 'Longshot'],
   [0.19, 'Desperate'],
-])('a chance of %d to be heard is called %s', (chance, word) => {
+])('a parley chance of %d is called %s', (chance, word) => {
   expect(parleyOdds(chance)).toBe(word);
 });
 

@@ -4,15 +4,15 @@ import { afterPainting } from '../../kit/device';
 
 /** A number or word that rises from a card. */
 export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amount' | 'crit'> {
-  /** Never used twice. */
+  /** Unique. */
   readonly uid: number;
-  /** Pixels to the side, so that blows of one turn do not cover each other. */
+  /** Horizontal offset in pixels, so that hits of one turn do not overlap. */
   readonly jitter: number;
   /** Milliseconds. */
   readonly delay: number;
 }
 
-/** A skipped fight tells of many turns at once: only its last blows are worth seeing. */
+/** A skipped fight reports many turns at once: only its last hits are worth showing. */
 const FROM_ONE_RESPONSE = 24;
 const MAX_FLOATS = 40;
 
@@ -20,7 +20,7 @@ const JITTER_STEP = 15;
 const DELAY_STEP = 55;
 const MOST_DELAYS = 6;
 
-/** The blows of one answer, those of the same unit fanned out. `firstUid` is the first free number. */
+/** The floats for one response, those of the same unit fanned out. `firstUid` is the first free id. */
 export function floatsFrom(events: readonly CombatEvent[], firstUid: number): FloatRecord[] {
   const seen = new Map<string, number>();
   return events.slice(-FROM_ONE_RESPONSE).map(({ unitId, kind, amount, crit }, place) => {
@@ -46,17 +46,17 @@ interface Rising {
   readonly nextUid: number;
 }
 
-/** The floats that rise now. Each list of events plays once for as long as the view is shown. */
+/** The floats currently shown. Each list of events plays once while the view is mounted. */
 export function useFloats(events: readonly CombatEvent[] | null, inCombat: boolean) {
   const [rising, setRising] = useState<Rising>({ floats: [], nextUid: 1 });
   useEffect(() => {
-    // The last blows on a pet never rose, since its card went with its fight: they are no news in the next one.
-    // This waits as they did, or it would miss those that are still to come.
+    // The last hits on a pet never played, because its card unmounted with the fight; they must not show in
+    // the next one. This is deferred as they were, or it would miss those still pending.
     if (inCombat) afterPainting(() => setRising((now) => ({ ...now, floats: [] })));
   }, [inCombat]);
   useEffect(() => {
     if (!events || events.length === 0) return;
-    // They begin unseen, so the turn itself can be on the screen before them.
+    // They start invisible, so the turn itself can be painted first.
     afterPainting(() =>
       setRising(({ floats, nextUid }) => ({
         floats: joinFloats(floats, floatsFrom(events, nextUid)),

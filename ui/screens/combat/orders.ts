@@ -8,7 +8,7 @@ export type Order =
   | { readonly type: 'use_item'; readonly itemId: string }
   | { readonly cancel: true };
 
-/** The turn being put together: unit id to order, whoever was told first standing first. */
+/** The turn being composed: orders by unit id, in the order in which they were given. */
 export type Orders = ReadonlyMap<string, Order>;
 export const NO_ORDERS: Orders = new Map();
 
@@ -18,19 +18,19 @@ export function toActions(orders: Orders): PlayerAction[] {
 
 export const isCasting = ({ castQueue }: PartyUnit): boolean => castQueue.length > 0;
 
-/** The units that wait for the player's word. */
+/** The units that take the player's orders. */
 export function controllableUnits(fight: ManualCombatView | null): readonly PartyUnit[] {
   return (fight?.partyUnits ?? []).filter(
     ({ alive, isPet, aiControlled }) => alive && !isPet && !aiControlled,
   );
 }
 
-/** Whoever has an order or goes on with a cast knows what to do. */
+/** A unit is ready when it has an order or is continuing a cast. */
 export function readyCount(units: readonly PartyUnit[], orders: Orders): number {
   return units.filter((unit) => orders.has(unit.id) || isCasting(unit)).length;
 }
 
-/** The place of the next member that needs an order, looking on from `start` and around; none if nobody does. */
+/** The index of the next member that needs an order, searching from `start` and wrapping; none if all are ready. */
 export function nextToOrder(
   party: readonly PartyMemberView[],
   fight: ManualCombatView | null,

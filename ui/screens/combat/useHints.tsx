@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { EntityTooltip, longPressTip, type PointerPoint, tooltipAnchor } from '../../kit/tips';
 
 export interface Hints {
-  /** The properties of a key that says more than its name. */
+  /** The props of a button with a hint. */
   over(kind: 'Ability' | 'Item', name: string, hint: string | undefined): object;
 }
 
-/** What a mouse reads as the title of a key, a finger reads by resting on it. */
+/** A button's hint: the title for a mouse, a long-press tooltip for touch. */
 export function useHints() {
   const [tip, setTip] = useState<{ kind: string; name: string; hint: string; at: PointerPoint }>();
   const hints: Hints = {

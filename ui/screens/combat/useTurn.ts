@@ -23,10 +23,10 @@ import {
 const ALLY_TARGETING: ReadonlySet<Ability['targeting']> = new Set(['single_ally', 'single_ally_dead']);
 
 interface Choices {
-  /** The moment of the game that these choices were made in. */
+  /** The game state that these choices were made for. */
   readonly state: CombatViewProps['gameState'];
   readonly turn: number | null;
-  /** Places in the party. */
+  /** Indices into the party. */
   readonly member: number;
   readonly friend: number;
   readonly enemyId: string | null;
@@ -34,7 +34,7 @@ interface Choices {
   readonly page: number;
 }
 
-/** Whom the player has in hand, whom it aims at, and the turn that is being put together. */
+/** The selected member, its target, and the turn being composed. */
 export function useTurn({
   partyInstances: party,
   gameState,
@@ -61,11 +61,11 @@ export function useTurn({
     page: 0,
   });
   const [sent] = useState(() => new WeakSet<Choices>());
-  /** Orders that have been sent are on no card any more, even if the cards have not been drawn since. */
+  /** Sent orders count as cleared, even if the cards have not re-rendered since. */
   const ordersNow = () => (sent.has(choices) ? NO_ORDERS : choices.orders);
   const change = (more: Partial<Choices>) => {
     const turnsTo = more.member !== undefined && more.member !== choices.member;
-    // Every member's abilities are read from their first page on.
+    // Every member's abilities start on the first page.
     setChoices({ ...choices, orders: ordersNow(), ...more, ...(turnsTo && { page: 0 }) });
   };
   if (choices.state !== gameState || choices.turn !== turn) {
@@ -102,7 +102,7 @@ export function useTurn({
   const mayOrder = inCombat && takesOrders && unit?.alive;
 
   const orderAbility = ({ ability }: AbilityEntry) => {
-    // A key must not waste the turn on what its button refuses.
+    // A hotkey must not waste the turn on an ability whose button is disabled.
     if (!mayOrder || (unit.cooldowns[ability.id] ?? 0) > 0 || shortageOf(ability, unit)) return;
     const targetId = ALLY_TARGETING.has(ability.targeting) ? party[friendPlace]?.instanceId : target?.id;
     if (targetId !== undefined) give(unit, { abilityId: ability.id, targetId });
@@ -117,7 +117,7 @@ export function useTurn({
     if (!inManual || loading || sent.has(choices)) return;
     sent.add(choices);
     onExecuteAction(toActions(choices.orders));
-    // The answer mostly comes before anything is drawn and takes the orders off the cards. If not, they leave now.
+    // The response usually arrives before the next frame and clears the orders. If not, clear them now.
     setTimeout(() => setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS } : now)));
   };
   const turnPage = (next: number) => change({ page: next });
@@ -127,7 +127,7 @@ export function useTurn({
   useEffect(() => () => register(null), []);
 
   usePageKeys((key) => {
-    // A parley has the same keys for its own answers.
+    // A parley uses the same hotkeys for its own options.
     if (covered || gameState === 'negotiation_pending') return false;
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     const entry = shown[ABILITY_HOTKEYS.indexOf(key)];

@@ -17,9 +17,9 @@ export interface AddSocketServiceProps {
   readonly itemCatalog: ItemCatalog;
   /** The best first. */
   readonly jewelers: readonly Jeweler[];
-  /** Whose book this is: the first choice for the work. */
+  /** The owner of this recipe book: the default choice for the work. */
   readonly crafter: Pick<Jeweler, 'instanceId' | 'name'>;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onAddSocket: (target: SocketTarget, jewelerId: string) => void;
   readonly getAddSocketInfo: (target: SocketTarget, jewelerId: string) => Promise<AddSocketInfo>;
@@ -101,11 +101,11 @@ interface SocketCostProps
   readonly jewelerId: string;
 }
 
-/** Asks once what the work takes. A new question is a new element, so an answer to an old one finds nobody. */
+/** Fetches the cost once. A new request remounts the element, so a stale response is ignored. */
 function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }: SocketCostProps) {
   const { target } = item;
   const [info, setInfo] = useState<AddSocketInfo | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what is asked for is settled by the element's key
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the element's key determines the request
   useEffect(() => {
     let gone = false;
     getAddSocketInfo(target, jewelerId).then(

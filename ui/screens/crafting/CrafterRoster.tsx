@@ -5,7 +5,7 @@ import { findCrafters } from './roster';
 export interface CrafterRosterProps extends Pick<CrafterCardProps, 'recipes' | 'maxSkillLevel' | 'onPick'> {
   /** The party first, then the guildhall. */
   readonly crafters: readonly CrafterView[];
-  /** What the player looks for. */
+  /** The search text. */
   readonly text: string;
   readonly onText: (text: string) => void;
 }

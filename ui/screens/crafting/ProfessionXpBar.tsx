@@ -5,11 +5,11 @@ import { grouped } from '../../kit/words';
 export interface ProfessionXpBarProps extends Partial<Omit<ProfessionView, 'id' | 'xpPct' | 'level'>> {
   readonly level: number;
   readonly maxLevel: number;
-  /** The way to the next level, from 0 to 100. */
+  /** Progress to the next level, from 0 to 100. */
   readonly pct?: number | undefined;
 }
 
-/** How far a profession is: towards the next level, or at the cap towards the next mark of mastery. */
+/** A profession's progress to the next level or, at the cap, to the next paragon level. */
 export function ProfessionXpBar({
   level,
   maxLevel,
@@ -38,7 +38,7 @@ export function ProfessionXpBar({
   );
 }
 
-/** "21 / 99", with the marks of mastery behind it. */
+/** "21 / 99", followed by the paragon level. */
 export function SkillFigure({
   level,
   maxLevel,

@@ -6,7 +6,7 @@ import { titleCaseId } from '../../kit/words';
 import { RecipeRow } from './RecipeRow';
 import { isDown, type RecipeCategory, recipeBook } from './recipes';
 
-/** Which recipes the player wants out of the way. */
+/** Which recipes the player has hidden. */
 export interface BookFilters {
   readonly missing: boolean;
   readonly unlearned: boolean;
@@ -18,12 +18,12 @@ export interface RecipeBookProps {
   readonly recipes: readonly RecipeView[];
   readonly itemCatalog: ItemCatalog;
   readonly filters: BookFilters;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onCraft: (recipeId: string, count?: Exclude<Count, 1>) => void;
 }
 
-/** A short book lies open; of a long one the player opens what is needed. */
+/** A short book starts expanded; in a long one the player expands what is needed. */
 const OPEN_CATEGORIES = 3;
 
 /** What one crafter can make in one profession. */

@@ -15,7 +15,7 @@ export interface RecipeRowProps {
   /** Beyond the crafter's skill. */
   readonly locked: boolean;
   readonly crafterDown: boolean;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   /** Without a count it is made once. */
   readonly onCraft: (recipeId: string, count?: Exclude<Count, 1>) => void;
@@ -96,7 +96,7 @@ export function RecipeRow({ recipe, itemCatalog, locked, crafterDown, loading, o
   );
 }
 
-/** What a work brings that makes no item: coin, and the regard of others. */
+/** The rewards of a recipe that makes no item: money and reputation. */
 export function RecipeRewardsText({ rewards }: { readonly rewards: RecipeView['rewards'] }) {
   const regard = (rewards?.reputation ?? []).flatMap(({ factionId, amount }) =>
     factionId && amount ? [`${amount > 0 ? '+' : ''}${amount} ${titleCaseId(factionId)} rep`] : [],

@@ -38,11 +38,11 @@ test.each<[Partial<ItemTemplate>, string]>([
   [{ type: 'material', tags: ['material', 'gem_dust'] }, 'Gem Dust'],
   [{ type: 'material', tags: ['material'] }, 'Materials'],
   [{ type: 'held' }, 'Other'],
-])('a recipe for %o stands among %s', (made, category) => {
+])('a recipe for %o is listed under %s', (made, category) => {
   expect(recipeCategoryOf(recipe(), { made: item(made) })).toBe(category);
 });
 
-test('a recipe that makes no item stands among the works, one for an unknown item apart', () => {
+test('a recipe that makes no item is listed under works, one for an unknown item separately', () => {
   const works = { ...recipe(), output: undefined, rewards: { currency: 5 } };
   expect([recipeCategoryOf(works, {}), recipeCategoryOf(recipe(), {})]).toEqual(['Works', 'Other']);
 });
@@ -88,7 +88,7 @@ test.each([
   { when: 'the skill is too low', change: { locked: true }, hint: 'Requires skill 9' },
   { when: 'something is missing', change: {}, have: 1, hint: 'Missing materials' },
   { when: 'there is enough for two', change: {}, have: 5, hint: 'Craft 2× Recipe (all the materials allow)' },
-])('when $when, the 5× key says "$hint"', ({ change, have = 5, hint }) => {
+])('when $when, the 5× button says "$hint"', ({ change, have = 5, hint }) => {
   const row = (
     <RecipeRow
       recipe={recipe({ minSkillLevel: 9, inputs: [{ itemId: 'ore', qty: 2, have }], matsOk: have >= 2 })}
@@ -146,7 +146,7 @@ test.each([
   expect(found.idle).toEqual(['Biggs']);
 });
 
-test('jewelers who can stand are offered, the best first', () => {
+test('jewelers who are not down are offered, the best first', () => {
   expect(jewelersAmong(COMPANY).map(({ name }) => name)).toEqual(['Dolm', 'Vess']);
 });
 

@@ -3,7 +3,7 @@ import { own } from '../../kit/own';
 import type { ItemCatalog } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
 
-/** Armor from head to feet, then weapons from small to far. All other categories follow by name. */
+/** Armor from head to feet, then weapons from small to ranged. All other categories follow by name. */
 export const RECIPE_CATEGORY_ORDER: readonly string[] = [
   'Head',
   'Shoulders',
@@ -67,7 +67,7 @@ const TRINKET_CATEGORIES: Readonly<Record<string, string>> = {
   trinket: 'Charms',
 };
 
-/** Where a recipe stands in its book, by what it makes. */
+/** A recipe's category, by what it makes. */
 export function recipeCategoryOf(
   { output, rewards }: Pick<RecipeView, 'output' | 'rewards'>,
   itemCatalog: ItemCatalog,

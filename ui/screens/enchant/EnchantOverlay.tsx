@@ -5,7 +5,7 @@ import { ItemPick, ListRow, ModalCard, ModalHead, useEscape } from '../../kit/pi
 import { GEAR_SLOT_LABELS, type ItemCatalog, labelOf, statBonusText } from '../../kit/tips';
 
 export interface EnchantOverlayProps {
-  /** A slot that a member wears gear in. */
+  /** A gear slot in which a member wears something. */
   readonly target: SocketTarget;
   readonly inventory: readonly InventoryRowView[];
   readonly partyInstances: readonly Pick<PartyMemberView, 'instanceId' | 'enchants'>[];
@@ -17,7 +17,7 @@ export interface EnchantOverlayProps {
 const isImplant = ({ tags = [] }: ItemTemplate): boolean => tags.includes('cybernetic');
 const isEnchant = (item: ItemTemplate): boolean => isImplant(item) || (item.tags ?? []).includes('enchant');
 
-/** What works on one gear slot of a member, and what could take its place. */
+/** The enchantment on one gear slot of a member, and what could replace it. */
 export function EnchantOverlay(props: EnchantOverlayProps) {
   const { target, inventory, partyInstances, itemCatalog, onApply, onClose } = props;
   useEscape(onClose);

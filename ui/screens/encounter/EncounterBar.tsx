@@ -5,7 +5,7 @@ import './encounter.css';
 
 export interface EncounterBarProps {
   readonly gameState: Snapshot['state'];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   /** How many snares of this zone have sprung. */
   readonly trapsReady?: number;
@@ -38,7 +38,7 @@ const BATTLEFIELD_HINT =
 const SAFE_ZONE_HINT =
   'Nothing to find in a safe area — opens the zone list to pick an Encounter or Dungeon zone.';
 
-/** Explores, answers a waiting fight and switches what the party does by itself. */
+/** The buttons for exploring and engaging, and the auto toggles. */
 export function EncounterBar(props: EncounterBarProps) {
   const { gameState, loading, rollsEncounters = true, zoneType, bindings = {} } = props;
   const inCombat = gameState === 'in_combat';
@@ -142,7 +142,7 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
   );
 }
 
-/** What else the zone holds ready. */
+/** The zone's other actions. */
 function Waiting({ trapsReady = 0, eventPending = false, loading, ...props }: EncounterBarProps) {
   if (trapsReady === 0 && !eventPending) return null;
   return (

@@ -3,10 +3,10 @@ import { isTouchUi, matchesMedia, useResizeFlag } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
 
 export interface ThumbActionButtonProps {
-  /** The fight is in view and the log is folded away. */
+  /** The fight is in view and the log is collapsed. */
   readonly show: boolean;
   readonly gameState: Snapshot['state'];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly rollsEncounters?: boolean;
   readonly onRunEncounter: () => void;
@@ -14,12 +14,12 @@ export interface ThumbActionButtonProps {
   readonly onFlee: () => void;
 }
 
-/** Whether a thumb reaches for the main action. */
+/** Whether the thumb button is shown. */
 export function isThumbLayout(): boolean {
   return isTouchUi() && matchesMedia('(max-width: 720px)');
 }
 
-/** The main action of the moment, where the thumb rests. */
+/** The current main action, within the thumb's reach. */
 export function ThumbActionButton(props: ThumbActionButtonProps) {
   const underThumb = useResizeFlag(isThumbLayout);
   if (!props.show || !underThumb) return null;

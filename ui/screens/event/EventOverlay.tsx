@@ -8,7 +8,7 @@ import './event.css';
 
 export interface EventOverlayProps {
   readonly event: EventView;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onAuto: () => void;
   /** Null when the time ran out. */
@@ -56,7 +56,7 @@ export function EventOverlay(props: EventOverlayProps) {
   );
 }
 
-/** Who tries, and how it would go without the player's hands. */
+/** Who makes the attempt, and the odds without the player's input. */
 function Odds({ event: { attempter, partyAvg, autoChance, blocking, attempts } }: { event: EventView }) {
   const percent = Math.round(autoChance * 100);
   const word = oddsWord(autoChance);

@@ -8,19 +8,19 @@ export interface EventPuzzleProps extends Pick<EventOverlayProps, 'loading' | 'o
   readonly puzzle: NonNullable<EventView['puzzle']>;
 }
 
-/** The share of the time below which the bar turns red. */
+/** The fraction of the time below which the bar turns red. */
 const LOW_SHARE = 0.25;
 const HEXADECIMAL_FROM = 4;
 
-/** A terminal asks for the next element of a sequence, and does not wait. */
+/** A timed puzzle: the terminal asks for the next element of a sequence. */
 export function EventPuzzle({ puzzle, loading, onSubmitAnswer }: EventPuzzleProps) {
   const { prompt, timeLimitSec, difficulty } = puzzle;
-  // From there on a number may go on in letters.
+  // From this difficulty on, a number may contain letters.
   const decimal = difficulty < HEXADECIMAL_FROM && prompt.every((element) => /^\d+$/.test(element));
   const [answer, setAnswer] = useState('');
   const [remaining, setRemaining] = useState(timeLimitSec);
   const start = useRef(0);
-  /** Known at once, for the next frame may come before the page is drawn. */
+  /** A ref, because the next frame may come before the re-render. */
   const submitted = useRef(false);
   useEffect(() => {
     start.current = performance.now();
@@ -31,7 +31,7 @@ export function EventPuzzle({ puzzle, loading, onSubmitAnswer }: EventPuzzleProp
     submitted.current = true;
     onSubmitAnswer(given);
   };
-  // A timeout in the middle of another action waits for its end: the clock runs on until it is sent.
+  // A timeout during another action is deferred: the clock keeps running until it can be sent.
   useFrames(true, (now) => {
     if (submitted.current) return;
     const left = timeLimitSec - (now - start.current) / 1000;

@@ -17,12 +17,12 @@ const BETWEEN_MS = 450;
 const REPORT_MS = 500;
 const TARGET_RADIUS = 40;
 
-/** A ring closes on its target, once a round; a press as the two meet is a true move. */
+/** A ring closes on its target, once a round; a press as the two meet is a hit. */
 export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   const [phase, setPhase] = useState<Phase>('ready');
   const [results, setResults] = useState<readonly boolean[]>([]);
   const start = useRef(0);
-  /** A round is open. Known at once: the page may be drawn only after the next press or frame. */
+  /** Whether a round is open. A ref, because the next press or frame may come before the re-render. */
   const active = useRef(false);
   const ring = useRef<SVGCircleElement>(null);
 
@@ -47,11 +47,11 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
       return;
     }
     setPhase('done');
-    // Sent also when the card has gone meanwhile: the moves were made.
+    // Sent even if the card has unmounted meanwhile: the rounds were played.
     setTimeout(() => onQteOutcome(now.filter(Boolean).length), REPORT_MS);
   };
   const scaleAt = (moment: number) => ringScale(moment - start.current, qte);
-  /** The moment is that of the finger, however late the page hears of it. */
+  /** Uses the event's own timestamp, however late it is delivered. */
   const press = ({ timeStamp }: Pick<Event, 'timeStamp'>) => {
     end(isTrue(scaleAt(timeStamp), qte));
   };

@@ -7,7 +7,7 @@ test.each([
   [831, true],
   [1036, true],
   [1037, false],
-])('a press %d ms into a round is a true move: %s', (elapsed, hit) => {
+])('a press %d ms into a round is a hit: %s', (elapsed, hit) => {
   const qte = { rounds: 3, shrinkMs: 1400, tolerance: 0.22, requiredHits: 2 };
   expect(isTrue(ringScale(elapsed, qte), qte)).toBe(hit);
 });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls `onFrame` before every picture while `running` is set, with the time of the same clock as the start. */
+/** Calls `onFrame` on every animation frame while `running` is set, with the time from `performance.now()`. */
 export function useFrames(running: boolean, onFrame: (now: number) => void): void {
   const frame = useEffectEvent(onFrame);
   useEffect(() => {

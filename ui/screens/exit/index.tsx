@@ -1,13 +1,13 @@
 import { ModalCard, ModalHead, useEscape } from '../../kit/pieces';
 
 export interface ExitConfirmOverlayProps {
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onConfirm: () => void;
   readonly onCancel: () => void;
 }
 
-/** The last question before a run is left. */
+/** The confirmation before leaving a run. */
 export function ExitConfirmOverlay({ loading, onConfirm, onCancel }: ExitConfirmOverlayProps) {
   useEscape(onCancel);
   return (
@@ -16,7 +16,7 @@ export function ExitConfirmOverlay({ loading, onConfirm, onCancel }: ExitConfirm
       <div className="modal-body">Return to the main menu. Your current unsaved progress will be lost.</div>
       <footer className="modal-foot">
         <span>Are you sure?</span>
-        {/* biome-ignore lint/a11y/noAutofocus: the harmless answer takes a stray Enter */}
+        {/* biome-ignore lint/a11y/noAutofocus: the harmless button takes a stray Enter */}
         <button type="button" className="btn" autoFocus onClick={onCancel}>
           Cancel
         </button>

@@ -3,12 +3,12 @@ import { ModalCard, ModalHead } from '../../kit/pieces';
 
 export interface ForkOverlayProps {
   readonly fork: ForkView;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onChoose: (choice: string) => void;
 }
 
-/** A dungeon's path parts. There is no way past but choosing one. */
+/** A fork in a dungeon. It cannot be dismissed without choosing a path. */
 export function ForkOverlay({ fork: { zoneName, choices, labels }, loading, onChoose }: ForkOverlayProps) {
   return (
     <ModalCard label={`Choose a path: ${zoneName}`}>

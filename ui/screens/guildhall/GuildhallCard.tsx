@@ -8,11 +8,11 @@ export interface GuildhallCardProps {
   readonly onClick: () => void;
   readonly badge?: string | undefined;
   readonly onRename: (instanceId: string, name: string) => void;
-  /** The card's own keys. */
+  /** The card's own buttons. */
   readonly actions: ReactNode;
 }
 
-/** One companion. The whole card chooses it, apart from the keys on it. */
+/** One companion. A press anywhere on the card selects it, except on its buttons. */
 export function GuildhallCard({
   companion,
   selected,

@@ -4,14 +4,14 @@ import { Panel } from '../../kit/pieces';
 import { GuildhallCard } from './GuildhallCard';
 import './guildhall.css';
 
-/** A larger party learns less from its victories. */
+/** A larger party earns less experience from its victories. */
 const FULL_XP_PARTY = 5;
 const XP_LOST_PER_MEMBER = 0.2;
 
 export interface GuildhallPanelProps {
   /** The party first, then those who wait in the guildhall. */
   readonly roster: readonly RosterEntry[];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly gameState: Snapshot['state'];
   /** The hero travels alone for now. */

@@ -12,7 +12,7 @@ const roster = Object.values(COMPANIONS)
     generic: true,
   }));
 
-/** The keys that can be pressed. */
+/** The enabled buttons. */
 function open(change: Partial<GuildhallPanelProps>) {
   const nothing = () => {};
   const markup = renderToStaticMarkup(

@@ -3,7 +3,7 @@ import type { Faction } from '../../../Engine/types';
 import { own } from '../../kit/own';
 import { Bust, type PortraitSpec } from '../../kit/portraits';
 
-/** The living gods have faces of a kind. */
+/** The living gods have portraits. */
 const GOD_CRESTS: Readonly<Record<string, PortraitSpec>> = {
   alaaga: { species: 'god_alaaga', accent: '#e0c060' },
   ceta_canaashen: { species: 'god_cetacanaashen', accent: '#6ab0e0' },
@@ -13,7 +13,7 @@ const GOD_CRESTS: Readonly<Record<string, PortraitSpec>> = {
   caelith: { species: 'god_caelith', accent: '#b98fe0' },
 };
 
-/** The first of these words that a faction carries colours its letters. */
+/** The first of these tags that a faction has colours its monogram. */
 const CREST_TAGS = ['criminal', 'rath', 'lodestone', 'core'];
 
 export interface FactionCrestProps {

@@ -10,7 +10,7 @@ export interface FactionRowProps {
   readonly standing: number;
   /** Some powers are known by their name alone. */
   readonly faction: Faction | undefined;
-  /** The names of those it stands against. */
+  /** The names of the factions it opposes. */
   readonly opponents: readonly string[];
   /** The change since the last visit. */
   readonly delta: number | undefined;

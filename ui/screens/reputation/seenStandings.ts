@@ -4,7 +4,7 @@ export type Standings = Readonly<Record<string, number>>;
 
 const keyOf = (saveId: string): string => `kestrune.rep.seen.${saveId}`;
 
-/** The standings as the player last saw them in this save. What cannot be read counts as none. */
+/** The standings as the player last saw them in this save. Unreadable data counts as empty. */
 export function readSeenStandings(saveId: string): Readonly<Record<string, unknown>> {
   try {
     const stored: unknown = JSON.parse(localStore.read(keyOf(saveId)) ?? 'null');

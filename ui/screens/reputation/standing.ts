@@ -1,4 +1,4 @@
-/** The steps of a standing, from the top. Each begins at its floor. */
+/** The reputation tiers, highest first. Each begins at its floor. */
 export const TIERS = [
   { key: 'exalted', label: 'Exalted', floor: 420_000, buy: 0.8, sell: 1.2 },
   { key: 'revered', label: 'Revered', floor: 210_000, buy: 0.85, sell: 1.15 },
@@ -26,7 +26,7 @@ function paragonTotal(step: number): number {
 
 function paragonStep(beyond: number): number {
   const grown = 1 + (beyond * (PARAGON_GROWTH - 1)) / PARAGON_BASE;
-  // The logarithm may miss a step by a hair at its very edge.
+  // Rounding in the logarithm may be off by one at a step's boundary.
   let step = Math.floor(Math.log(grown) / Math.log(PARAGON_GROWTH));
   while (step > 0 && paragonTotal(step) > beyond) step--;
   while (paragonTotal(step + 1) <= beyond) step++;
@@ -35,12 +35,12 @@ function paragonStep(beyond: number): number {
 
 export interface StandingProgress {
   readonly tier: Tier;
-  /** The tier's place in `TIERS`. */
+  /** The tier's index in `TIERS`. */
   readonly index: number;
-  /** What has been reached of the tier, or of the paragon step. */
+  /** The progress within the tier or paragon step. */
   readonly into: number;
   readonly width: number;
-  /** `into` as a share of `width`. */
+  /** `into` as a fraction of `width`. */
   readonly frac: number;
   /** 0 below Exalted. */
   readonly paragon: number;
@@ -48,7 +48,7 @@ export interface StandingProgress {
   readonly remaining: number;
 }
 
-/** How far a standing is on its way to the next step. */
+/** A standing's progress to the next tier or paragon step. */
 export function standingProgress(standing: number): StandingProgress {
   const beyond = standing - EXALTED.floor;
   if (beyond >= 0) {
@@ -90,7 +90,7 @@ export interface EffectLine {
   readonly tone: 'good' | 'muted' | 'warn' | 'bad';
 }
 
-/** What a standing means for the party. Gods keep no counters: they favor or they do not. */
+/** A standing's effects on the party. Gods have no shops: they either favor the party or do not. */
 export function standingEffects(standing: number, isGod: boolean): readonly EffectLine[] {
   return isGod ? [godsMood(standing)] : factionsMood(standing);
 }

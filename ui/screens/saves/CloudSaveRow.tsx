@@ -9,7 +9,7 @@ export interface CloudSaveRowProps {
   /** The copy belongs to the slot being played. */
   readonly played: boolean;
   readonly working: boolean;
-  /** An action of the game runs. */
+  /** A game action is in progress. */
   readonly loading: boolean;
   readonly asking: Question | null;
   readonly onAsk: (question: Question | null) => void;
@@ -48,7 +48,7 @@ export function CloudSaveRow(props: CloudSaveRowProps) {
           </button>
         )}
         {!dead && played && (
-          // The run in play is stored nowhere else by then.
+          // By then the current run is saved nowhere else.
           <TwoStepButton
             question="Replace this run?"
             disabled={working || loading}

@@ -5,14 +5,14 @@ import { CloudSaveRow } from './CloudSaveRow';
 import { type CloudSavesInputs, useCloudSaves } from './useCloudSaves';
 
 export interface CloudSavesPanelProps extends CloudSavesInputs {
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly hardcore: boolean;
-  /** The game has a place to sign in. */
+  /** Whether the Account tab is available. */
   readonly accounts?: boolean | undefined;
 }
 
-/** Copies of saves on the game's server. An engine without a server has no such thing. */
+/** Copies of saves on the game's server. Not shown for an engine without the cloud calls. */
 export function CloudSavesPanel(props: CloudSavesPanelProps) {
   const api = globalThis.gameAPI;
   return api && 'cloudList' in api ? <CloudSaves {...props} api={api} /> : null;
@@ -21,7 +21,7 @@ export function CloudSavesPanel(props: CloudSavesPanelProps) {
 function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
   const { activeSlotId, loading, hardcore } = props;
   const cloud = useCloudSaves(api, props);
-  /** The row that wants a second press, and for what. */
+  /** The row that is waiting for confirmation, and for which action. */
   const [asking, setAsking] = useState<{ readonly slot: string; readonly what: 'download' | 'delete' }>();
   const { signedIn, saves, working, note, warning, conflict } = cloud;
 
@@ -91,7 +91,7 @@ export interface ConflictBoxProps {
   readonly onCancel: () => void;
 }
 
-/** On a phone the answers may lie below the edge. */
+/** On a phone the buttons may be below the fold. */
 function bringIntoView(box: HTMLElement | null): void {
   box?.scrollIntoView({ block: 'nearest' });
 }

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { TwoStepButton } from '../../kit/pieces';
 
 export interface LeaveRunProps {
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onNewGame: () => void;
   readonly onExitToMenu: () => void;
 }
 
-/** The two ways out of the running game. Only one of them asks at a time. */
+/** The two ways out of the running game. Only one confirmation is open at a time. */
 export function LeaveRun({ loading, onNewGame, onExitToMenu }: LeaveRunProps) {
   const [asking, setAsking] = useState<'new' | 'exit' | null>(null);
 

@@ -4,14 +4,14 @@ import { Confirmation } from '../../kit/pieces';
 import { slotNamed } from '../../kit/saveSlots';
 
 export interface NewSaveProps {
-  /** The newest first. */
+  /** Newest first. */
   readonly slots: readonly SaveSlotInfo[];
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onSaveToSlot: (slotId: string, name: string) => void;
 }
 
-/** Stores the running game in a slot of its own, or over the one that carries the same name. */
+/** Saves the running game to a new slot, or over the one with the same name. */
 export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
   const [text, setText] = useState('');
   const [asking, setAsking] = useState(false);
@@ -34,7 +34,7 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
           return;
         }
         save(`slot_${Date.now()}`);
-        // Whoever saved goes on playing, and the next key is no letter of a name.
+        // After saving, the next key press should be a hotkey again, not part of a name.
         if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
       }}
     >

@@ -10,7 +10,7 @@ import './saves.css';
 export interface SaveLoadPanelProps
   extends LeaveRunProps,
     Pick<CloudSavesPanelProps, 'accounts' | 'onSlotReplaced'> {
-  /** The newest first. */
+  /** Newest first. */
   readonly slots?: readonly SaveSlotInfo[];
   /** The slot being played. */
   readonly activeSlotId: string;
@@ -23,7 +23,7 @@ export interface SaveLoadPanelProps
   readonly onRefreshSlots: () => void;
 }
 
-/** The stored games: on this device, and in the cloud. */
+/** The saved games: on this device, and in the cloud. */
 export function SaveLoadPanel(props: SaveLoadPanelProps) {
   const { slots = [], activeSlotId, loading, hardcore = false, onSaveToSlot, onLoadFromSlot } = props;
   const { onDeleteSlot, onRenameSlot, onNewGame, onExitToMenu, onRefreshSlots, onSlotReplaced } = props;

@@ -3,15 +3,15 @@ import { TwoStepButton } from '../../kit/pieces';
 import { SlotNameField, type SlotNameFieldProps, SlotRow } from '../../kit/SlotRow';
 
 export interface SaveLoadSlotRowProps extends Omit<SlotNameFieldProps, 'onClose'> {
-  /** The game being played is stored here. */
+  /** The game being played is saved here. */
   readonly active: boolean;
-  /** What is not given cannot be done with this slot now. */
+  /** An omitted callback means that the action is unavailable for this slot. */
   readonly onLoad?: (() => void) | undefined;
   readonly onSave?: (() => void) | undefined;
   readonly onDelete?: (() => void) | undefined;
 }
 
-/** A stored game, seen from inside a running one. */
+/** A saved game, seen from inside a running one. */
 export function SaveLoadSlotRow({ active, onLoad, onSave, onDelete, ...naming }: SaveLoadSlotRowProps) {
   const { slot, loading } = naming;
   const [renaming, setRenaming] = useState(false);

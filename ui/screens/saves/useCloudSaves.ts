@@ -6,8 +6,8 @@ export interface CloudSavesInputs {
   readonly activeSlotId: string;
   readonly onSlotsRefreshed: () => void;
   /**
-   * Another game lies in the slot now. If the slot is being played, play has to go on from there at once, or
-   * the next auto-save brings the old run back. Resolves to whether it did.
+   * Called when the slot was overwritten. If it is being played, play must continue from the new game at
+   * once, or the next auto-save restores the old run. Resolves to whether it did.
    */
   readonly onSlotReplaced: (slotId: string) => Promise<boolean>;
 }
@@ -25,7 +25,7 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
   const [conflict, setConflict] = useState<CloudSaveEntry | null>(null);
   const questions = useRef(0);
 
-  /** An answer that comes after the next question has been asked is dropped. */
+  /** A response that arrives after a newer request was made is dropped. */
   const refresh = async (): Promise<void> => {
     questions.current += 1;
     const question = questions.current;
@@ -48,7 +48,7 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     void open();
   }, []);
 
-  /** The frame of every action: one at a time, and each speaks for itself. */
+  /** Wraps every action: one runs at a time, and each shows its own result. */
   const work = async (action: () => Promise<void>): Promise<void> => {
     setWorking(true);
     setNote('');

@@ -8,7 +8,7 @@ import './scene.css';
 
 export interface CommuneOverlayProps {
   readonly scene: SceneView;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly onAdvance: () => void;
   /** Gets the choice's `index`. */
@@ -44,7 +44,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
   const { shown, rest, done, finish } = useTypewriter(`${dialogueId}/${nodeId}`, text);
   const asks = done && choices.length > 0;
 
-  /** Shows the whole text, then goes on; a question waits for its answer. */
+  /** Shows the whole text, then continues; a node with choices waits for one. */
   const goOn = () => {
     if (loading) return;
     if (!done) finish();
@@ -88,11 +88,11 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
           <p>{label}</p>
         </div>
       </header>
-      {/* biome-ignore lint/a11y: a press on the text is a shortcut; the key below does the same */}
+      {/* biome-ignore lint/a11y: a press on the text is a shortcut; the button below does the same */}
       <div className="modal-body" onClick={goOn}>
         {shown}
         {!done && <span className="scene-caret">▌</span>}
-        {/* The rest keeps its room, so that no line breaks anew while it is written. */}
+        {/* The untyped text reserves its space, so that lines do not rewrap while typing. */}
         <span className="scene-hidden" aria-hidden="true">
           {rest}
         </span>
@@ -102,7 +102,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
           </p>
         )}
       </div>
-      {/* The answers keep their room as well, or the text would jump as they come. */}
+      {/* The choices reserve their space too, or the text would jump when they appear. */}
       <footer className={asks ? 'scene-choices settling' : 'scene-choices'}>
         {choices.map((choice) => (
           <button

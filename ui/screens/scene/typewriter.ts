@@ -3,7 +3,7 @@ import { matchesMedia } from '../../kit/device';
 
 const MS_PER_LETTER = 18;
 
-/** Writes a text letter by letter, anew for every `id`. Players who ask for less motion get it whole. */
+/** Types a text letter by letter, restarting for every `id`. With reduced motion it appears at once. */
 export function useTypewriter(id: string, text: string) {
   const [typed, setTyped] = useState({ id: '', letters: 0, done: false });
   if (typed.id !== id) {

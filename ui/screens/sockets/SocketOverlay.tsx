@@ -45,7 +45,7 @@ export function SocketOverlay(props: SocketOverlayProps) {
         )}
         {Array.from({ length: piece.sockets }, (_, socket) => (
           <Socket
-            // biome-ignore lint/suspicious/noArrayIndexKey: a socket has no name but its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: a socket has no id but its index
             key={socket}
             gemId={piece.gems[socket]}
             itemCatalog={itemCatalog}

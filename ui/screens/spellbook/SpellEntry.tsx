@@ -19,7 +19,7 @@ const TAG_COLOURS: Readonly<Record<string, string>> = {
 
 export interface SpellEntryProps {
   readonly ability: Ability;
-  /** The skill level that opened it. */
+  /** The skill level that unlocked it. */
   readonly learnedAt: number;
   /** The weapon for it is not in hand. */
   readonly locked: boolean;

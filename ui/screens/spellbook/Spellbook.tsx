@@ -23,7 +23,7 @@ export interface SpellbookProps {
   readonly itemCatalog?: ItemCatalog;
 }
 
-/** Every ability that the member's skills have opened. Another member's book is another element. */
+/** Every ability that the member's skills have unlocked. It is remounted for each member. */
 export function Spellbook({ member, itemCatalog = {} }: SpellbookProps) {
   const [page, setPage] = useState(0);
   const top = useRef<HTMLElement>(null);
@@ -57,7 +57,7 @@ export function Spellbook({ member, itemCatalog = {} }: SpellbookProps) {
         {Array.from({ length: SPELLBOOK_PAGE_SIZE }, (_, place) => {
           const entry = entries[from + place];
           const ability = entry && abilityById(entry.id);
-          // biome-ignore lint/suspicious/noArrayIndexKey: an empty cell is nothing but its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: an empty cell has no id but its index
           if (!ability) return <li key={place} className="spell--none" />;
           const needed = weaponSkillOfAbility(entry.id);
           const locked = needed !== null && !usable.has(needed);

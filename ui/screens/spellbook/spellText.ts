@@ -17,7 +17,7 @@ export interface ResourceAmount {
   readonly color?: string | undefined;
 }
 
-/** What an ability takes from its user; nothing for what is free. */
+/** An ability's costs; empty when it is free. */
 export function resourceCostsOf({ resourceCost = {} }: Pick<Ability, 'resourceCost'>): ResourceAmount[] {
   return Object.entries(resourceCost)
     .filter(([, amount]) => amount > 0)
@@ -30,7 +30,7 @@ const POWERS: Readonly<Record<string, string>> = {
   ...Object.fromEntries(ATTRIBUTES),
 };
 
-/** What an amount grows with: a power, an attribute or a skill. */
+/** What an amount scales with: a power, an attribute or a skill. */
 export function scalingLabel(key: string): string {
   return own(POWERS, key) ?? skillName(key);
 }

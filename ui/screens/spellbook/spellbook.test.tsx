@@ -26,7 +26,7 @@ const sabre = {
 } as const;
 const itemCatalog = { sabre };
 
-/** The page as a player reads it: the cards, how many cells there are, and what stands between the arrows. */
+/** The page as a player reads it: the cards, how many cells there are, and the text between the arrows. */
 function book(member: Omit<SpellbookProps['member'], 'name' | 'classId' | 'level'>) {
   const who = { name: 'Wedge', classId: 'miner', level: 4, ...member };
   const markup = renderToStaticMarkup(<Spellbook member={who} itemCatalog={itemCatalog} />);
@@ -47,7 +47,7 @@ function book(member: Omit<SpellbookProps['member'], 'name' | 'classId' | 'level
   };
 }
 
-test('a weapon opens its abilities, and an empty hand those of the fist', () => {
+test('a weapon unlocks its abilities, and an empty hand those of the fist', () => {
   const skills = { one_handed_swords: 1, unarmed: 1 };
   expect(book({ skills, gear: { mainhand: 'sabre' } })).toEqual({
     cells: 24,

@@ -4,7 +4,7 @@ import './tutorial.css';
 
 export interface TutorialOverlayProps {
   readonly page: HelpPage;
-  /** The place of the page among those that wait, counted from 1. */
+  /** The page's position among the pending ones, counted from 1. */
   readonly index: number;
   readonly total: number;
   readonly onDismiss: () => void;
@@ -27,10 +27,10 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
       <div className="modal-body">
         <Paragraphs>{page.body}</Paragraphs>
       </div>
-      {/* Made anew for every page: two presses in a row read one, not two. */}
+      {/* Remounted for every page, so that a double press dismisses one page, not two. */}
       <footer key={page.title} className="modal-foot settling">
         <span className="row-note">Find this again under Codex → Help.</span>
-        {/* biome-ignore lint/a11y/noAutofocus: the card has taken the screen, and this key gives it back */}
+        {/* biome-ignore lint/a11y/noAutofocus: the card is modal, and this button closes it */}
         <button type="button" className="btn btn--primary" autoFocus onClick={onDismiss}>
           Got it ⏎
         </button>

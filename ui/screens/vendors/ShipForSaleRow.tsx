@@ -3,7 +3,7 @@ import { Coins } from '../../kit/money';
 import { Offer } from '../../kit/pieces';
 import type { ShipEntry } from './trade';
 
-/** What is written on a ship's plate, in its order. */
+/** The ship stats shown, in order. */
 const FIGURES = [
   ['hull', 'hullHp'],
   ['shield', 'shieldHp'],
@@ -14,10 +14,10 @@ const FIGURES = [
 
 export interface ShipForSaleRowProps {
   readonly entry: ShipEntry;
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly onBuyShip: (shipId: string) => void;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
 }
 

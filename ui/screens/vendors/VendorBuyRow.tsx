@@ -9,11 +9,11 @@ import { type BuyEntry, gearTags, purchaseOf } from './trade';
 
 export interface VendorBuyRowProps {
   readonly entry: BuyEntry;
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly itemCatalog: ItemCatalog;
   readonly onBuy: (itemId: string, qty: Count) => void;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
 }
 
@@ -87,7 +87,7 @@ function Price({ entry, affordable }: { readonly entry: BuyEntry; readonly affor
   );
 }
 
-/** What the goods add to their wearer, and what the keeper takes for them beside coin. */
+/** The item's stat bonuses, and its price in goods besides money. */
 function Chips({ entry: { statBonuses, barterCost } }: { readonly entry: BuyEntry }) {
   const bonuses = Object.entries(statBonuses ?? {}).filter(([, value]) => value);
   const goods = barterCost ?? [];

@@ -19,15 +19,15 @@ type Side = (typeof SIDES)[number]['id'];
 
 export interface VendorPanelProps {
   readonly vendorData: ShopView;
-  /** The purse, in copper. */
+  /** The party's money, in copper. */
   readonly currency: number;
   readonly itemCatalog: ItemCatalog;
   readonly onBuy: (itemId: string, qty: Count, keeper: string) => void;
   readonly onBuyShip: (shipId: string, keeper: string) => void;
   readonly onSell: (itemId: string, qty: Count, uid?: string) => void;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
-  /** Who of the party haggles; empty when nobody does. */
+  /** The party member who haggles; empty when nobody does. */
   readonly traderId: string;
   readonly onSelectTrader: (instanceId: string) => void;
 }
@@ -36,7 +36,7 @@ export interface VendorPanelProps {
 export function VendorPanel(props: VendorPanelProps) {
   const { vendorData, currency, loading, traderId, onSelectTrader } = props;
   const { zoneName, minLevel, maxLevel, sellMultiplier, traders = [], shopkeepers } = vendorData;
-  // What was chosen holds for this view of the shop; a new one begins at the first keeper's goods.
+  // The selection lasts for this view of the shop; a new view starts at the first keeper's goods.
   const [chosen, setChosen] = useState<{
     readonly of: ShopView;
     readonly keeper?: string;
@@ -115,7 +115,7 @@ export function VendorPanel(props: VendorPanelProps) {
   );
 }
 
-/** A list that takes the place of one far down is shown from its start. */
+/** A list that replaces a scrolled one is shown from its start. */
 function showStart(list: HTMLElement | null): void {
   const bar = list?.previousElementSibling;
   if (bar && list.getBoundingClientRect().top < bar.getBoundingClientRect().bottom - 1) list.scrollIntoView();

@@ -11,7 +11,7 @@ export interface VendorSellRowProps {
   readonly entry: SellEntry;
   readonly itemCatalog: ItemCatalog;
   readonly onSell: (itemId: string, qty: Count, uid?: string) => void;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
 }
 

@@ -8,7 +8,7 @@ const SHOPS = ['shop'];
 export interface VendorsTabProps
   extends Pick<ZoneListProps, 'zoneData' | 'travelZones' | 'onSelectZone'>,
     Pick<VendorPanelProps, 'currency' | 'itemCatalog' | 'loading' | 'traderId' | 'onSelectTrader'> {
-  /** The party stands in a shop and looks at it, not at the others. */
+  /** The party is in a shop and its counter is shown, not the list of shops. */
   readonly atCounter: boolean;
   readonly onBrowse: () => void;
   /** Null until the shop has been read. */
@@ -18,7 +18,7 @@ export interface VendorsTabProps
   readonly onSell: (itemId: string, qty: Count, uid?: string, traderId?: string) => void;
 }
 
-/** The shops of this planet, or the counter of the one the party stands in. */
+/** The shops of this planet, or the counter of the one the party is in. */
 export function VendorsTab(props: VendorsTabProps) {
   const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
   if (!atCounter) {

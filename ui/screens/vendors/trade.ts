@@ -31,7 +31,7 @@ export const buyTypeName = (type: ItemType): string => own(BUY_TYPE_NAMES, type)
 export const discountOf = (tradingLevel: number): string => (Math.round(tradingLevel * 1.5) / 10).toFixed(1);
 
 export interface Purchase {
-  /** The purse holds the price of one. */
+  /** The party can afford one. */
   readonly affordable: boolean;
   readonly possible: boolean;
   /** How often coin, stock and goods allow it; Infinity when nothing limits it. */
@@ -70,7 +70,7 @@ function armorTag(tags: readonly string[]): string {
   return tags.includes('mail') ? 'Mail' : 'Armor';
 }
 
-/** What a keeper takes; one who names no kinds takes all of them. */
+/** The item types that a keeper buys; all of them when none are listed. */
 export function sellable(
   sellList: readonly SellEntry[],
   buyTypes: readonly ItemType[],

@@ -28,7 +28,7 @@ const GOODS: BuyEntry = {
 };
 const nothing = () => {};
 
-/** The keys of a row with their hints; those that cannot be pressed in parentheses. */
+/** The buttons of a row with their hints; disabled ones in parentheses. */
 function buttons(markup: string): string[] {
   return [...markup.matchAll(/<button([^>]*)>(.*?)<\/button>/g)].map(([, about = '', label = '']) => {
     const hint = / title="([^"]*)"/.exec(about)?.[1];

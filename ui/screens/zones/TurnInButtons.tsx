@@ -6,7 +6,7 @@ export interface TurnInButtonsProps {
   readonly onTurnIn?: ((dialogueId: string) => void) | undefined;
 }
 
-/** Whoever here takes goods that the bag holds. */
+/** The turn-ins of this zone for which the bag holds goods. */
 export function TurnInButtons({ turnIns, onTurnIn }: TurnInButtonsProps) {
   if (!onTurnIn || turnIns.length === 0) return null;
   return (

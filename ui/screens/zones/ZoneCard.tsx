@@ -51,7 +51,7 @@ export interface CurrentZoneCardProps extends Pick<TurnInButtonsProps, 'onTurnIn
   readonly zoneData: ZoneView;
 }
 
-/** Where the party stands. */
+/** The party's current zone. */
 export function CurrentZoneCard({ zoneData, onTurnIn }: CurrentZoneCardProps) {
   const { name, type, region, turnIns, lore } = zoneData;
   return (

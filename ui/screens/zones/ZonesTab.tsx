@@ -14,13 +14,13 @@ export interface ZonesTabProps {
   /** Without it the tab offers no battlefields. */
   readonly warMap?: (WarMap & WarMapProps) | undefined;
   readonly battlefieldData: BattlefieldData | null;
-  /** The war map stands in place of the lists. */
+  /** The war map is shown instead of the lists. */
   readonly bfOpen: boolean;
   readonly onOpenBattlefield: (battlefieldId: string) => void;
   readonly onCloseBattlefield: () => void;
 }
 
-/** Where the party stands, and where on this planet it can go. */
+/** Where the party is, and where on this planet it can go. */
 export function ZonesTab(props: ZonesTabProps) {
   const { zoneData, travelZones, onSelectZone, onTurnIn, warMap, battlefieldData, bfOpen } = props;
   const { onOpenBattlefield, onCloseBattlefield } = props;

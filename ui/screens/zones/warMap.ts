@@ -11,10 +11,10 @@ import type { CombatMode, ItemTemplate } from '../../../Engine/types';
 
 type FieldCall = Extract<keyof GameAPI, `bf${string}` | `ship${string}`>;
 
-/** What the war map is drawn from; the zones tab only hands it on. */
+/** The war map's props; the zones tab only passes them on. */
 export interface WarMapProps {
   readonly fleetData: FleetData | null;
-  /** An action runs. */
+  /** An action is in progress. */
   readonly loading: boolean;
   readonly currentZone: string | null;
   readonly partyInstances: readonly PartyMemberView[];
@@ -24,7 +24,7 @@ export interface WarMapProps {
   readonly combatMode: CombatMode;
   readonly turtle: boolean;
   readonly onSetCombatMode: (mode: CombatMode) => void;
-  /** Sends one command of the field or of the fleet. */
+  /** Sends one battlefield or fleet command. */
   readonly onBfAction: <Name extends FieldCall>(name: Name, ...args: Parameters<GameAPI[Name]>) => void;
 }
 

@@ -2,7 +2,7 @@ import { around, box, disc, polygon, round } from '../../drawing/paths';
 import { COIN_COLORS, COIN_INK, GLINT, TRIM_DARK } from '../palette';
 import { fill, glowLayer, type IconRecord, line, shape } from '../pen';
 
-/** The four coins share these steps; the disc grows with the coin's worth. */
+/** The four coins share these layers; the disc grows with the coin's worth. */
 const oneDecimal = (n: number): number => Math.round(n * 10) / 10;
 
 const evenAngles = (n: number): number[] => Array.from({ length: n }, (_, i) => (i * 360) / n);
@@ -44,7 +44,7 @@ function octagonPath(r: number): string {
   return polygon(corners.map(([x, y]) => [oneDecimal(50 + x), oneDecimal(50 + y)]));
 }
 
-/** Drawn before the disc, each notch stands a little out of its rim. */
+/** Drawn before the disc, each notch sticks out a little from its rim. */
 const reedNotches = (r: number, n: number): string =>
   evenAngles(n)
     .map((angle) =>
