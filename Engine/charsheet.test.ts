@@ -20,7 +20,7 @@ test('stats alone give armor, chances and resistances', () => {
   expect(new Set(Object.values(derived.resistances))).toEqual(new Set([15]));
 });
 
-test('gear, its gems, enchants and buffs add up; the fight keeps its own share of a buff', () => {
+test('gear, gems, enchants and buffs add up, except for combat-only buff modifiers', () => {
   const worn = { itemId: 'cap', uid: 'it_1', sockets: 2, gems: ['ruby', null] };
   const source = {
     raw: { str: 10 },
@@ -43,7 +43,7 @@ test('gear, its gems, enchants and buffs add up; the fight keeps its own share o
   expect(derived.critChanceMelee).toBeCloseTo((0.4 * 30) / (30 + 30));
 });
 
-test('a rating is worth less to the risen', () => {
+test('a rating is worth less at higher levels', () => {
   const critAt = (level: number) => derive({ level, enchants: { head: 'rune' } }).critChanceMelee;
   expect(critAt(50)).toBeLessThan(critAt(1));
   expect(critAt(50)).toBeCloseTo(12 / 305);

@@ -23,7 +23,7 @@ const RESIST_DIVISOR = 600;
 /** The armor that halves physical damage. */
 const ARMOR_DIVISOR = 1500;
 
-/** Left to the fight, which applies them from a fighter's buffs as they come and go. */
+/** Modifiers that the sheet skips: combat applies them from the fighter's current buffs. */
 const FIGHT_ONLY = ['attackPower', 'spellPower', 'flatDamage', 'armor', 'damageTakenMultiplier'];
 
 type ItemTable = Readonly<Record<string, Pick<ItemTemplate, 'statBonuses'>>>;
@@ -96,7 +96,7 @@ const forElements = (value: (element: Element) => number): Record<Element, numbe
   psychic: value('psychic'),
 });
 
-/** The share of elemental damage that a resistance takes away; it never reaches the whole. */
+/** The fraction of elemental damage that a resistance removes; always below 1. */
 export function resistMitigation(rating: number): number {
   const resisted = Math.max(0, rating);
   return resisted / (resisted + RESIST_DIVISOR);
@@ -120,7 +120,7 @@ function addBuff(sum: Record<string, number>, active: ActiveBuff, buffs: BuffTab
   }
 }
 
-/** What a character is worth with everything it carries. The panel and the fight both start here. */
+/** A character's derived stats with all gear and buffs. Used by both the character panel and combat. */
 export function deriveCore(source: SheetSource, items: ItemTable, buffs: BuffTable): DerivedCore {
   const { raw, level = 1, gear, enchants, activeBuffs } = source;
   const bonuses = gearBonuses(gear, items);
@@ -133,7 +133,7 @@ export function deriveCore(source: SheetSource, items: ItemTable, buffs: BuffTab
   const totals = fullStats(raw);
   for (const key of STAT_KEYS) totals[key] += bonus(key);
 
-  /** The same rating is worth less the higher the character has risen. */
+  /** The same rating is worth less at higher character levels. */
   const rated = (key: string, factor: number) => {
     const rating = bonus(key);
     return rating > 0 ? (factor * rating) / (rating + 25 + 5 * level) : 0;
@@ -175,7 +175,7 @@ function skillLine(character: Partial<CompanionInstance>, skillId: string): Skil
   };
 }
 
-/** What a record lacks counts as nothing, so that a damaged one still has its sheet. */
+/** Missing fields count as 0, so a damaged record still has a sheet. */
 export function characterSheet(
   character: Partial<CompanionInstance>,
   items: ItemTable,

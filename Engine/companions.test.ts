@@ -38,7 +38,7 @@ test.each([
   expect(member.gear.mount).toBe(mount);
 });
 
-test('the hero starts with a class, what everybody knows, and clothes', () => {
+test('the hero starts with a class, the universal skills and clothes', () => {
   const hero = build('vuza_riruvi');
   expect(Object.values(hero.skills).every((entry) => typeof entry === 'object' && entry.level === 1)).toBe(
     true,

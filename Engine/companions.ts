@@ -43,7 +43,7 @@ export function getAbilitiesForClass(classId: string, level: number): string[] {
   return abilities.filter((ability) => ability.level <= level).map(({ id }) => id);
 }
 
-/** The race's mount, with the template's gear laid over it, empty places included. */
+/** The race's mount, overridden by the template's gear, empty slots included. */
 function startingGear({ raceId, gear }: CompanionTemplate): Gear {
   const empty = Object.fromEntries(GEAR_SLOTS.map((slot) => [slot, null]));
   return { ...empty, mount: own(RACE_BASE_STATS, raceId)?.startingMountId || null, ...gear };

@@ -1,16 +1,16 @@
 import { type NumberSource, Rng } from './rng';
 
-/** A whole number from `low` to `high`, both included. */
+/** An integer from `low` to `high`, inclusive. */
 export function wholeBetween(low: number, high: number, random: NumberSource = Rng.random): number {
   return low + Math.floor(random() * (high - low + 1));
 }
 
-/** One element, each as likely as the next; nothing from an empty list, which costs no draw. */
+/** A uniformly random element; an empty list gives undefined and costs no draw. */
 export function pickOne<T>(list: readonly T[], random: NumberSource = Rng.random): T | undefined {
   return list.length === 0 ? undefined : list[Math.floor(random() * list.length)];
 }
 
-/** One element by its share of the whole; an amount that every share falls short of gives the last. */
+/** Weighted pick: the element in whose share `amount` falls, or the last if it exceeds the total. */
 export function pickByShare<T>(
   list: readonly T[],
   shareOf: (element: T) => number,

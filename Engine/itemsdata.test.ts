@@ -38,7 +38,7 @@ test.each<{ files: Parameters<typeof mergeItemFiles>[0]; fault: string }>([
   expect(() => mergeItemFiles(files)).toThrow(new Error(fault));
 });
 
-test('a variant is built when it is first loaded, and then stands in the store', () => {
+test('a variant is built on first load and then stored', () => {
   const helm = {
     id: 'test_casque',
     name: 'Casque',

@@ -58,7 +58,7 @@ const items = mergeItemFiles(
   ),
 );
 
-/** Every item of the game; variants with a suffix join when they are first asked for. */
+/** Every item; suffix variants are added on first lookup. */
 export const ItemsData: {
   readonly items: Readonly<Record<string, ItemTemplate>>;
   resolve(itemId: string | null | undefined): ItemTemplate | null;
@@ -82,6 +82,6 @@ Loader.registerMissHandler((key) => {
   );
   if (!variant) return null;
   DataStore.write(key, variant);
-  // The stored copy, since the built one still shares parts with its base.
+  // Use the stored copy: the built one still shares objects with its base.
   return DataStore.read(`templates/items/${id}`);
 });

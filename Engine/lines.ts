@@ -1,6 +1,6 @@
 /**
- * The forms of output lines. The log styles and links lines by these forms and by the symbol
- * that opens the text, so every operation prints through them.
+ * Formats of output lines. The log styles and links a line by its format and its leading symbol, so every
+ * operation prints through these.
  */
 
 /** The result of an operation. */
@@ -12,7 +12,7 @@ export const block = (text: string): string => `\n${text}`;
 /** A quest, companion or recruit line. */
 export const entry = (text: string): string => `  ${text}`;
 
-/** What follows from the line above it, such as a skill level that it brought. */
+/** A consequence of the line above, such as a skill level-up. */
 export const subDetail = (text: string): string => `    ${text}`;
 
 export const header = (title: string): string => block(`── ${title} ──`);

@@ -51,7 +51,7 @@ test.each([
   { value: -2.5, kept: -2 },
   { value: 1_000_000.4, kept: 1_000_000 },
   { value: -420_001, kept: -420_000 },
-])('a standing of $value is kept as $kept', ({ value, kept }) => {
+])('a standing of $value is clamped to $kept', ({ value, kept }) => {
   expect(clampRep(value)).toBe(kept);
 });
 

@@ -45,7 +45,7 @@ const PRICES: Readonly<Record<RepTierKey, { readonly buy: number; readonly sell:
   hated: { buy: 1.2, sell: 0.9 },
 };
 
-/** Every change of a standing passes through here: whole, with a floor and no ceiling. */
+/** Applied to every change of a standing: an integer with a minimum and no maximum. */
 export const clampRep = (value: number): number => Math.max(REP_MIN, Math.round(value));
 
 export const repTier = (standing: number): RepTier => REP_TIERS.find(({ min }) => standing >= min) ?? HATED;

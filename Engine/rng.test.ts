@@ -3,7 +3,7 @@ import { Rng } from './rng';
 
 afterEach(() => Rng.restore());
 
-test('a state gives its one sequence', () => {
+test('a state determines its sequence', () => {
   Rng.setState(0);
   expect(Rng.random()).toBe(0.26642920868471265);
   expect(Rng.getState()).toBe(0x6d2b79f5);
@@ -20,7 +20,7 @@ test.each([
   expect(Rng.getState()).toBe(state);
 });
 
-test('a replaced source leaves the generator where it stood', () => {
+test('overriding the source does not advance the generator', () => {
   Rng.setState(0);
   Rng.override(() => 0.5);
   expect([Rng.random(), Rng.random(), Rng.getState()]).toEqual([0.5, 0.5, 0]);

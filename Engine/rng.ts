@@ -1,4 +1,4 @@
-/** A source of numbers from 0 up to, but not including, 1. */
+/** A source of random numbers in [0, 1). */
 export type NumberSource = () => number;
 
 /** FNV-1a over the text's code units, so that one text always starts the same sequence. */
@@ -14,7 +14,7 @@ let replacement: NumberSource | null = null;
 
 /** The one random source of the rules: a mulberry32 generator over a 32-bit state. */
 export const Rng = {
-  /** The next number from 0 up to, but not including, 1. */
+  /** The next number in [0, 1). */
   random(): number {
     if (replacement) return replacement();
     state = (state + 0x6d2b79f5) >>> 0;
@@ -36,7 +36,7 @@ export const Rng = {
     state = n >>> 0;
   },
 
-  /** Until `restore`, numbers come from `source` and the generator stands still. */
+  /** Until `restore`, numbers come from `source` and the generator does not advance. */
   override(source: NumberSource): void {
     replacement = source;
   },

@@ -6,7 +6,7 @@ import { memberNow, putMember, testSave } from './services/testParty';
 import { connectFields } from './setup';
 import { applyEffects } from './story';
 
-test('the fields live by the clock, bring their templates and hand out ships', () => {
+test('setup connects the battlefields to the clock, the templates and ship grants', () => {
   const told: unknown[] = [];
   const note = (...news: readonly unknown[]) => {
     told.push(news);
@@ -17,7 +17,7 @@ test('the fields live by the clock, bring their templates and hand out ships', (
     battlefieldTick: (_save, ticks) => note('tick', ticks, memberNow('guard').currentHp),
     onBuildDone: (save, event) => note('built', event.payload.bfId, save.schedule?.length),
     initBattlefields: ({ handleDeath }) => note(handleDeath(memberNow('guard'), testSave()).deathState),
-    // The companions' own templates come after it and win.
+    // The companions' templates are stored later and override it.
     seedBattlefieldTemplates: (store) => store.write('templates/companions/pozzo', null),
     grantShip: (save, shipId) => ({ ok: shipId === 'skiff', save: { ...save, ships: [] } }),
   });

@@ -4,13 +4,13 @@ import { DeathHandler } from './services/death';
 import { SyntheticGameData } from './services/newGame';
 import { registerShipGrant, type ShipGrant } from './story';
 
-/** What the battlefields and the fleet bring to the rules around them. */
+/** The hooks that the battlefields and the fleet provide. */
 export interface FieldRules {
   /** Runs production, garrisons, waves and building sites for the ticks that have passed. */
   readonly battlefieldTick: TickHandler;
   /** Completes the construction that a scheduled event names. */
   readonly onBuildDone: EventHandler;
-  /** Takes over how a member falls. */
+  /** Receives the handler for a member's death. */
   initBattlefields(services: Pick<typeof DeathHandler, 'handleDeath'>): void;
   /** Writes the fields' zones and the templates of their recruits. */
   seedBattlefieldTemplates(store: RecordStore): void;
@@ -18,8 +18,8 @@ export interface FieldRules {
 }
 
 /**
- * Joins the battlefields to the clock, the new game and the story, none of which may import them.
- * To be called once, before the first new game is seeded.
+ * Connects the battlefields to the clock, the new game and the story, none of which may import them. Call
+ * once, before the first new game is seeded.
  */
 export function connectFields(rules: FieldRules): void {
   TimeSystem.register('battlefield_tick', rules.battlefieldTick);

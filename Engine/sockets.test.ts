@@ -5,7 +5,7 @@ import type { Save } from './types';
 
 const save: Save = { saveId: 'a', _version: 1, timestamp: '', party: [], quests: {}, inventory: [] };
 
-/** Gives the numbers in turn and counts them. */
+/** Returns the numbers in order and counts the draws. */
 function drawing(...numbers: number[]) {
   const draw = () => numbers[draw.taken++] ?? 1;
   draw.taken = 0;

@@ -53,7 +53,7 @@ function newUid(): string {
   return `it_${Date.now().toString(36)}_${Rng.random().toString(36).slice(2, 8)}`;
 }
 
-/** Puts items into the bag. Each piece of equipment may come with sockets, and is then one of a kind. */
+/** Adds items to the bag. Each piece of equipment may roll sockets, which makes it unique. */
 function grantItem(save: Save, itemId: string, quantity = 1, draw: NumberSource = Rng.random): Save {
   const { data: item } = Loader.load(`templates/items/${itemId}`, 'item');
   if (!item || !isSocketableEquipment(item)) return Modifiers.addToInventory(save, itemId, quantity);

@@ -3,11 +3,11 @@ import { effectsBus, makeBuses, musicBus } from './volumes';
 let context: AudioContext | null = null;
 
 function resume(): void {
-  // A platform may refuse until the next gesture; the listeners below then ask again.
+  // A platform may refuse until the next gesture; the listeners below then retry.
   if (context?.state === 'suspended') context.resume().catch(() => {});
 }
 
-/** Ahead of every other handler and never in its way: the first touch anywhere lets the music begin. */
+/** Listens in the capture phase without consuming the event, so the first touch anywhere starts the music. */
 function resumeOnGesture(): void {
   for (const gesture of ['pointerdown', 'keydown', 'touchstart']) {
     window.addEventListener(gesture, resume, { capture: true, passive: true });
@@ -30,7 +30,7 @@ export function getAudioContext(): AudioContext | null {
   }
 }
 
-/** Where music goes, and the few game voices that belong to it. */
+/** The bus for music and the few game voices that count as music. */
 export function getMusicBus(): GainNode | null {
   return getAudioContext() && musicBus();
 }
@@ -42,7 +42,7 @@ export interface EffectsOutput {
   readonly now: number;
 }
 
-/** Reused by every call: voices ask for it each frame. */
+/** One object reused by every call, since voices request it each frame. */
 let output: { context: AudioContext; bus: GainNode; now: number } | null = null;
 
 export function effectsOutput(): EffectsOutput | null {
@@ -54,7 +54,9 @@ export function effectsOutput(): EffectsOutput | null {
   return output;
 }
 
-/** One second of white noise. Every sound made of it starts at its first sample, so equal sounds are equal. */
+/**
+ * One second of white noise. Playback always starts at the first sample, so a sound is identical each time.
+ */
 export function makeNoise(on: BaseAudioContext): AudioBuffer {
   const noise = on.createBuffer(1, on.sampleRate, on.sampleRate);
   const samples = noise.getChannelData(0);

@@ -16,7 +16,7 @@ function cue(...sounds: CueSound[]): () => void {
   return () => play(sounds);
 }
 
-/** A cue that depends on how hard, how well or which way. */
+/** A cue with a parameter such as force, quality or direction. */
 function shaped<T>(sounds: (how: T) => readonly CueSound[]): (how: T) => void {
   return (how) => play(sounds(how));
 }

@@ -25,7 +25,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Lets the game and the audio clock run on together. */
+/** Advances the timers and the audio clock together. */
 function wait(seconds: number): void {
   for (let t = 0; t < seconds - 1e-9; t += 0.12) {
     context.currentTime += 0.12;
@@ -33,7 +33,7 @@ function wait(seconds: number): void {
   }
 }
 
-/** The melody notes put on the clock since the last call, as times and pitches. */
+/** The melody notes scheduled since the last call, as times and pitches. */
 let seen = 0;
 beforeEach(() => {
   seen = 0;
@@ -50,7 +50,7 @@ function tune(): (readonly [number, string])[] {
     });
 }
 
-/** The gains of the playing track: its master and its layers, as they are heading. */
+/** The target gains of the playing track: its master and its layers. */
 function layers(): number[] {
   const masters = context.all('gain').filter(({ output }) => output === context.nodes[1]);
   const master = masters.at(-1);
@@ -84,7 +84,7 @@ test('before the first gesture the music waits at its first phrase', () => {
   expect([Math.min(...starts), Math.max(...starts) < 5.15]).toEqual([0.15, true]);
 });
 
-test('a full phrase is put on the clock a few notes at a time, each well before it sounds', () => {
+test('a full phrase is scheduled a few notes at a time, each well ahead', () => {
   director.setScene('game');
   wait(20);
   const counts = Array.from({ length: 80 }, () => {
@@ -106,7 +106,7 @@ test('a late timer catches up without a gap', () => {
   expect(tune().map(([at]) => at)).toEqual(expect.arrayContaining([5.15, 10.15]));
 });
 
-test('a hidden app is silent and goes on where it was', () => {
+test('a hidden app is silent and resumes where it was', () => {
   director.setScene('title');
   wait(1);
   page.hidden = true;
@@ -136,7 +136,7 @@ test('a fight heats the field music until five seconds after it', () => {
   expect(layers()).toEqual([1, 0.0001]);
 });
 
-test('an arcade game has its own layers, and gives the music back in the state of the fight', () => {
+test('an arcade game has its own layers, and the field music returns at the intensity of the fight', () => {
   director.setScene('game');
   director.setArcadeIntensity(1);
   director.setArcade('space_jewels');

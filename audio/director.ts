@@ -3,7 +3,7 @@ import { createSequencer, type Section } from './music/sequencer';
 import { FIELD_TRACK } from './tracks/field';
 import { TITLE_ARRANGEMENTS, WALKING } from './tracks/title';
 
-/** Where the player is, as far as the music cares. */
+/** The screen that the player is on, as far as music is concerned. */
 export type MusicScene = 'none' | 'title' | 'game';
 
 const COMBAT_RAMP_S = 0.25;
@@ -14,7 +14,7 @@ const ARCADE_RAMP_S = 2.2;
 const ARCADE_RESTORE_S = 0.4;
 const TITLE_CHOICE_KEY = 'kestrune.music.track';
 
-/** Tracks that come with the interface, after the title has begun to play. */
+/** Tracks that load with the UI, after the title has started playing. */
 interface ArcadeMusic {
   readonly tracks: readonly MusicTrack[];
   readonly byGame: Readonly<Record<string, MusicTrack>>;
@@ -22,7 +22,7 @@ interface ArcadeMusic {
 
 let arcade: ArcadeMusic = { tracks: [], byGame: {} };
 
-/** The arcade's tracks are most of the music and are loaded apart, to keep the start of the game small. */
+/** The arcade's tracks are most of the music, so they load separately to keep the start-up bundle small. */
 export function addArcadeMusic(music: ArcadeMusic): void {
   arcade = music;
 }
@@ -59,11 +59,11 @@ function trackForGame(id: string): MusicTrack {
   return own ?? arcade.tracks[0] ?? sceneTrack();
 }
 
-/** The rest of the game says where the player is and how tense it gets; this decides what plays. */
+/** Chooses what plays, from the scene and intensity that the game reports. */
 export const MusicDirector = {
   /**
-   * Making the audio context stops the page for a tenth of a second or more. Music asked for after this
-   * keeps its place until `release`.
+   * Creating the audio context blocks the page for 100 ms or more. Music requested after this call waits
+   * until `release`.
    */
   hold(): void {
     held = true;
@@ -113,8 +113,8 @@ export const MusicDirector = {
   },
 
   /**
-   * An open arcade game plays its own track; null returns to the scene's. With `keepIntensity` the next
-   * game to open starts as heated as this one was.
+   * An open arcade game plays its own track; null returns to the scene's. With `keepIntensity` the next game
+   * starts at the current intensity.
    */
   setArcade(g: string | null, keepIntensity = false): void {
     if (g === game) return;
@@ -142,7 +142,7 @@ export const MusicDirector = {
     return titleTrack.id;
   },
 
-  /** Chooses a track by its id. A pickable one becomes the title arrangement; "keep" stays where it is. */
+  /** Chooses a track by its id. A pickable one becomes the title arrangement; "keep" leaves it unchanged. */
   setTrack(id: string, mode: 'keep' | Section = 'keep'): void {
     const track = [...TITLE_ARRANGEMENTS, FIELD_TRACK, ...arcade.tracks].find((one) => one.id === id);
     if (!track) return;
@@ -164,7 +164,7 @@ export const MusicDirector = {
     sequencer.switchTrack(track, mode);
   },
 
-  /** Hears the heat layers of whatever plays. */
+  /** Previews the heat layers of the playing track. */
   setPreviewIntensity(x: number): void {
     sequencer.rampIntensity(x, ARCADE_RAMP_S);
   },

@@ -22,7 +22,7 @@ interface DroneVoice {
   readonly panner: StereoPannerNode | null;
 }
 
-/** Time constant of every fade that ends a lasting voice. */
+/** Time constant of the fade-out of every sustained voice. */
 export const FADE_S = 0.03;
 
 function fadeOut(voice: { osc: OscillatorNode; gain: GainNode }, now: number): void {
@@ -77,8 +77,8 @@ function makeDrone(context: AudioContext, bus: GainNode, options: DroneOptions):
 }
 
 /**
- * A lasting hum under a key of the caller's choice; null ends it. Later calls move the same hum. Games
- * begin their keys alike ("gravball.ball"), so that `stopDrones` can end all of theirs.
+ * A sustained hum under a caller-chosen key; null ends it, and later calls update it. Games prefix their keys
+ * ("gravball.ball") so that `stopDrones` can end them all.
  */
 export function drone(key: string, options: DroneOptions | null): void {
   if (options === null) {

@@ -1,6 +1,6 @@
 /**
- * Everything heard is made here at run time. The start of the game takes `MusicDirector` from `./director`,
- * which knows the title and the field only; this module adds the arcade's music, and all the rest.
+ * All sound is synthesised at run time. Start-up imports `MusicDirector` from `./director`, which has only
+ * the title and field tracks; this module adds the arcade's music and the sound effects.
  */
 import { addArcadeMusic } from './director';
 import { ARCADE_TRACK_BY_GAME, ARCADE_TRACKS } from './tracks/arcade';
@@ -14,5 +14,5 @@ export { withPanner } from './pan';
 export { SoundKit } from './soundKit';
 export type { SurfaceOptions } from './surface';
 export { ALL_TRACKS, TRACK_CATALOGUE } from './tracks';
-export { type BurstOptions, burst, type ToneOptions, tone } from './voices';
+export { BURST_VOLUME, type BurstOptions, burst, TONE_VOLUME, type ToneOptions, tone } from './voices';
 export { getMusicVolume, getSfxVolume, setMusicVolume, setSfxVolume } from './volumes';

@@ -1,4 +1,4 @@
-/** -1 is left, 1 is right; a position that is no number is the middle. */
+/** -1 is left, 1 is right; an invalid position is centred. */
 export function clampPan(p: number): number {
   return Number.isFinite(p) ? Math.min(1, Math.max(-1, p)) : 0;
 }
@@ -10,7 +10,7 @@ export function makePanner(context: BaseAudioContext, pan: number): StereoPanner
   return panner;
 }
 
-/** The node to connect onward: a panner behind the given node, or the node itself for the middle. */
+/** The node to connect onward: a panner after the given node, or the node itself when centred. */
 export function withPanner(node: AudioNode, pan: number | undefined, context: BaseAudioContext): AudioNode {
   const panner = pan ? makePanner(context, pan) : null;
   if (!panner) return node;

@@ -62,7 +62,7 @@ export function stopSurface(): void {
   if (!context || !voice) return;
   const now = context.currentTime;
   voice.master.gain.setTargetAtTime(SILENCE, now, FADE_S);
-  // The tremolo adds to the master gain: left alone it would sound on and end in a click.
+  // The tremolo adds to the master gain: unless faded too, it would keep sounding and end in a click.
   voice.depth.gain.setTargetAtTime(0, now, FADE_S);
   for (const source of [voice.toneOsc, voice.noise, voice.tremolo]) source.stop(now + 0.16);
   voice = null;

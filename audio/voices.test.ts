@@ -3,7 +3,7 @@ import { FakeAudioContext, fakePlatform } from './testing/fakeAudio';
 
 let context: FakeAudioContext;
 
-/** The audio module as a fresh start of the game has it. */
+/** A freshly imported audio module. */
 async function start(stored: Record<string, string> = {}) {
   vi.resetModules();
   context = new FakeAudioContext();
@@ -69,7 +69,7 @@ test('the surface keeps its nine nodes and is silent at level 0', () => {
   expect(context.nodes.filter(({ stoppedAt }) => stoppedAt !== undefined)).toHaveLength(3);
 });
 
-test('a drone keeps the shape and the place it was made with, and ends with its prefix', () => {
+test('a drone keeps its initial wave shape and pan, and is stopped by its prefix', () => {
   const { drone, stopDrones } = audio.SoundKit;
   drone('well.near', { freq: 80, gain: 0.1, type: 'triangle' });
   drone('well.near', { freq: 0, gain: 0, type: 'square', pan: 1 });
@@ -96,7 +96,7 @@ test.each([
   expect(heard.map(({ startedAt = -1 }) => Number(startedAt.toFixed(3)))).toEqual(starts);
 });
 
-test('a thud is never harder than its hardest', () => {
+test('a thud is clamped to its maximum force', () => {
   const heard = [1, 2, 0, -1].map((strength) => {
     audio.SoundKit.thud(strength);
     const [filter, source] = [context.all('filter').at(-1), context.all('noise').at(-1)];

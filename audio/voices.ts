@@ -1,6 +1,9 @@
 import { effectsOutput, noiseSource } from './context';
 import { withPanner } from './pan';
 
+export const TONE_VOLUME = 0.2;
+export const BURST_VOLUME = 0.3;
+
 export interface ToneOptions {
   /** Wave shape, "square" when absent. */
   readonly type?: OscillatorType;
@@ -23,7 +26,7 @@ export interface BurstOptions {
   readonly pan?: number;
 }
 
-/** What an exponential ramp takes for silence, since it can't reach 0. */
+/** The target of an exponential ramp to silence, since it cannot reach 0. */
 export const SILENCE = 0.0001;
 /** A one-shot voice no louder than this is not worth its nodes. */
 const INAUDIBLE = 0.0005;
@@ -40,7 +43,7 @@ function envelope(context: AudioContext, start: number, attack: number, vol: num
 
 /** One note on the effects bus. */
 export function tone(freqHz: number, seconds: number, options: ToneOptions = {}): void {
-  const { type = 'square', to, vol = 0.2, at = 0, pan } = options;
+  const { type = 'square', to, vol = TONE_VOLUME, at = 0, pan } = options;
   const out = effectsOutput();
   if (!out || vol <= INAUDIBLE) return;
   const start = out.now + at;
@@ -58,7 +61,7 @@ export function tone(freqHz: number, seconds: number, options: ToneOptions = {})
 
 /** One burst of muffled noise on the effects bus. */
 export function burst(seconds: number, options: BurstOptions = {}): void {
-  const { vol = 0.3, lp = 800, at = 0, pan } = options;
+  const { vol = BURST_VOLUME, lp = 800, at = 0, pan } = options;
   const out = effectsOutput();
   if (!out || vol <= INAUDIBLE) return;
   const start = out.now + at;

@@ -30,7 +30,7 @@ export function clampVolume(v: number): number {
   return Number.isFinite(v) ? Math.min(1, Math.max(0, v)) : 1;
 }
 
-/** The volume kept on the device, or nothing when no usable number is stored. */
+/** The volume saved on the device, or nothing when there is no valid one. */
 export function readStoredVolume(key: string): number | undefined {
   const text = storedText(key);
   if (text === null || text.trim() === '') return undefined;
@@ -64,7 +64,7 @@ function setVolume(target: BusVolume, v: number): void {
   try {
     localStorage.setItem(target.key, String(target.value));
   } catch {
-    // A device that keeps nothing still plays at the chosen volume.
+    // If storage fails, the chosen volume still applies.
   }
 }
 
@@ -98,7 +98,7 @@ function makeBus(context: AudioContext, volume: BusVolume): void {
   volume.bus = bus;
 }
 
-/** Both buses at their current volumes, on the way to the speaker. */
+/** Creates both buses at their current volumes, connected to the output. */
 export function makeBuses(context: AudioContext): void {
   makeBus(context, effects);
   makeBus(context, music);

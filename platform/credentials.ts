@@ -1,6 +1,6 @@
 import { nativeBridge } from './native';
 
-/** Secrets such as the sign-in token, each a text under a name. They never go into a file of the game. */
+/** Named secrets such as the sign-in token. They are never written to the game's files. */
 export interface Credentials {
   read(name: string): Promise<string | null>;
   write(name: string, text: string): Promise<void>;

@@ -7,7 +7,7 @@ export interface DesktopUpdateEvent {
   readonly percent?: number;
 }
 
-/** What the desktop app lays on the page as `desktopWindow`. Older ones lack the optional calls. */
+/** What the desktop app exposes as `desktopWindow`. Older versions lack the optional calls. */
 export interface DesktopWindow {
   getVersion(): Promise<string>;
   getMode(): Promise<WindowMode>;
@@ -16,12 +16,12 @@ export interface DesktopWindow {
   memoryKB?(): Promise<number>;
   /** The next page load is to resume the running game. */
   armResume?(): Promise<void>;
-  /** Whether a resume was armed before this page load; asking clears it. */
+  /** Whether a resume was armed before this page load; reading clears it. */
   consumeResume(): Promise<boolean>;
   updateCheck(): Promise<{ readonly status: string; readonly version: string }>;
   updateDownload(): Promise<void>;
   updateInstall(): Promise<void>;
-  /** Returns what removes the listener. */
+  /** Returns the unsubscribe function. */
   onUpdateEvent?(listener: (event: DesktopUpdateEvent) => void): () => void;
 }
 
@@ -30,8 +30,7 @@ declare global {
 }
 
 /**
- * A desktop window in memory that offers this version. It writes down what it was told, and its downloads
- * come on as the test says.
+ * A fake desktop window that offers this version. It records its calls, and the test drives its downloads.
  */
 export function memoryDesktop(offered = '') {
   const told: string[] = [];

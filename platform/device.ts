@@ -3,14 +3,14 @@ import { nativeBridge } from './native';
 export type HapticImpact = 'light' | 'medium' | 'heavy';
 export type HapticNotice = 'success' | 'warning' | 'error';
 
-/** The device that the game runs on. Off the native app nothing here does anything. */
+/** The device that the game runs on. Outside the native app these calls do nothing. */
 export interface Device {
   readonly isNative: boolean;
   /** "android", "ios" or another system's name; "web" in a browser. */
   readonly platform: string;
   /** The installed app's version, or null when none is installed. */
   version(): Promise<string | null>;
-  /** Calls the listener at every press of the hardware back button; resolves to what removes it. */
+  /** Calls the listener on every press of the hardware back button; resolves to the unsubscribe function. */
   onBackButton(listener: () => void): Promise<() => void>;
   exit(): Promise<void>;
   keepAwake(on: boolean): Promise<void>;
@@ -33,14 +33,14 @@ export function currentDevice(): Device {
   return nativeBridge()?.device ?? browserDevice;
 }
 
-/** Calls the listener whenever the player turns to something else: from then on the system may end the app. */
+/** Calls the listener whenever the app goes to the background, where the system may kill it. */
 export function onLeaving(listener: () => void): void {
   globalThis.document?.addEventListener('visibilitychange', () => {
     if (document.hidden) listener();
   });
 }
 
-/** A phone in memory: it writes down what it was told, and its back button can be pressed. */
+/** A fake phone: it records its calls, and its back button can be pressed. */
 export function memoryDevice(platform = 'android') {
   const told: string[] = [];
   const backListeners = new Set<() => void>();

@@ -1,6 +1,9 @@
 import { browserFiles, openFiles, type TextFiles } from './files';
 
-/** Writes, replaces, lists and deletes, and tells what was found: the same for every form of the files. */
+/**
+ * Writes, replaces, lists and deletes files and returns what it saw. Every implementation must give the same
+ * result.
+ */
 export async function exerciseFiles(files: TextFiles = openFiles()) {
   const missing = [await files.read('saves/a.json'), await files.list('saves')];
   await Promise.all([files.write('saves/a.json', 'old'), files.write('saves/a.json', 'new')]);
@@ -21,7 +24,7 @@ export const EXPECTED_FILES: Awaited<ReturnType<typeof exerciseFiles>> = {
   left: ['b.json'],
 };
 
-/** Reads a file after the browser has closed the database behind the game's back. */
+/** Reads a file after the browser has closed the database without notice. */
 export async function readAfterClosing(): Promise<string | null> {
   const open = indexedDB.open.bind(indexedDB);
   const opened: IDBOpenDBRequest[] = [];

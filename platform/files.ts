@@ -12,7 +12,7 @@ export interface TextFiles {
   write(path: string, text: string): Promise<void>;
   /** Deleting a file that does not exist changes nothing. */
   delete(path: string): Promise<void>;
-  /** The names of the files that lie directly in the folder; none when there is no such folder. */
+  /** The names of the files directly in the folder; none when there is no such folder. */
   list(folder: string): Promise<string[]>;
 }
 
@@ -38,7 +38,7 @@ export function memoryFiles(initial: Readonly<Record<string, string>> = {}): Tex
 export function browserFiles(): TextFiles {
   const open = () => createStore('kestrune', 'files');
   let store = open();
-  /** Some browsers close the database while the page rests, and do not say so: a second try opens it anew. */
+  /** Some browsers silently close the database while the page is in the background: a retry reopens it. */
   const use = async <T>(work: (files: UseStore) => Promise<T>): Promise<T> => {
     try {
       return await work(store);
@@ -51,7 +51,8 @@ export function browserFiles(): TextFiles {
   return {
     read: async (path) => (await use((files) => get<string>(path, files))) ?? null,
     write: (path, text) => {
-      // Browsers evict the saves of games that do not ask. The answer may wait for the player; the file must not.
+      // Browsers may evict storage that is not persistent. The request may prompt the player, so it is not
+      // awaited.
       if (!askedToPersist) navigator.storage?.persist?.().catch(() => false);
       askedToPersist = true;
       return use((files) => set(path, text, files));

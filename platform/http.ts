@@ -4,9 +4,9 @@ export interface HttpRequest {
   readonly method?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: string;
-  /** Aborting it rejects the request, until the answer's status has arrived. */
+  /** Aborting it rejects the request, until the response status has arrived. */
   readonly signal?: AbortSignal;
-  /** "no-store" passes every cache. */
+  /** "no-store" bypasses every cache. */
   readonly cache?: 'no-store';
 }
 
@@ -17,7 +17,7 @@ export interface HttpResponse {
   text(): Promise<string>;
 }
 
-/** Rejects only when no answer came. */
+/** Rejects only when there was no response. */
 export type HttpClient = (url: string, request?: HttpRequest) => Promise<HttpResponse>;
 
 /** The network of this device, or null where there is none. */
@@ -25,7 +25,7 @@ export function openHttp(): HttpClient | null {
   return typeof fetch === 'undefined' ? null : (url, request) => fetch(url, request);
 }
 
-/** A server in memory: `answer` gives the status and the body, or throws to be out of reach. */
+/** A fake server: `respond` returns the status and the body, or throws to simulate being unreachable. */
 export function memoryHttp(
   respond: (url: string, request: HttpRequest) => MemoryResponse | Promise<MemoryResponse>,
 ): HttpClient {
@@ -48,11 +48,11 @@ interface MemoryResponse {
 
 export interface DownloadProgress {
   readonly bytes: number;
-  /** 0 while the server has not told it. */
+  /** 0 when the server has not sent it. */
   readonly contentLength: number;
 }
 
-/** Loads an address into a file of the cache, replacing an older one, and resolves to the file's path. */
+/** Downloads a URL to a cache file, replacing an older one, and resolves to the file's path. */
 export type Download = (
   url: string,
   fileName: string,

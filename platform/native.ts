@@ -5,8 +5,8 @@ import type { Download } from './http';
 import type { Updater } from './updater';
 
 /**
- * What the native app lays on the page as `kestruneNative` before the game starts: the services of
- * this folder, kept by the system instead of the browser.
+ * What the native app exposes as `kestruneNative` before the game starts: native implementations of this
+ * folder's services.
  */
 export interface NativeBridge {
   readonly files: TextFiles;

@@ -41,7 +41,7 @@ test('storage that throws reads as empty and swallows writes', () => {
   expect(localStore.read('volume')).toBeNull();
 });
 
-test('an aborted request ends at once, though the server never answers', async () => {
+test('an aborted request ends at once, even if the server never responds', async () => {
   const silent = memoryHttp(() => new Promise(() => {}));
   const abort = new AbortController();
   const request = silent('https://example.org', { signal: abort.signal });

@@ -8,13 +8,13 @@ export interface KeyValueStore {
   remove(key: string): void;
 }
 
-/** Kept on the device across launches. */
+/** Persists across launches. */
 export const localStore = guarded(() => globalThis.localStorage);
 
-/** Kept until the window closes, reloads included. */
+/** Persists until the window closes, across reloads. */
 export const sessionStore = guarded(() => globalThis.sessionStorage);
 
-/** `open` runs at every call, since the browser may refuse already the look at its storage. */
+/** `open` runs on every call, since merely accessing the storage can throw. */
 function guarded(open: () => WebStorage | undefined): KeyValueStore {
   const memory = memoryStorage();
   const attempt = <T>(use: (storage: WebStorage) => T): T | null => {
@@ -31,7 +31,7 @@ function guarded(open: () => WebStorage | undefined): KeyValueStore {
   };
 }
 
-/** Stands in where there is no web storage at all, as in Node.js. */
+/** The fallback where there is no web storage, as in Node.js. */
 function memoryStorage(): WebStorage {
   const texts = new Map<string, string>();
   return {

@@ -7,14 +7,14 @@ export interface Updater {
   install(options: { readonly path: string }): Promise<void>;
 }
 
-/** Throws where the app has none: a page in a browser is always the newest. */
+/** Throws outside the native app: a page in a browser is always up to date. */
 export function openUpdater(): Updater {
   const updater = nativeBridge()?.updater;
   if (!updater) throw new Error('Nothing can be installed here.');
   return updater;
 }
 
-/** An installed app in memory. It writes down what it was given to install. */
+/** A fake updater that records what it was asked to install. */
 export function memoryUpdater(versionCode: number, isDebugBuild = false) {
   const installed: string[] = [];
   return {

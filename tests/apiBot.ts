@@ -19,20 +19,20 @@ const KINDS_OF_GAME: readonly NewGameOptions[] = [
   { ironman: true },
   { turtle: true },
 ];
-/** Chance alone would never see the far end of the game. */
+/** Random play alone would never reach the late game. */
 const GIFT_EVERY = 150;
 const RESTART_EVERY = 500;
 
 /** What the screens do not send while a fight runs. */
 const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
-/** Text that only a fault can bring into a line. */
+/** Text that only a bug can put into a line. */
 const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
 
 type Call = readonly [name: string, ...args: readonly unknown[]];
 
 /**
- * Plays at random through the game API, as the interface does. Now and then the app is killed and started
- * again from its files, and everything must still be there.
+ * Plays at random through the game API, as the UI does. Now and then the app is killed and restarted from its
+ * files, and nothing may be lost.
  */
 export async function playThroughApi(seed: string, isOver: (operations: number) => boolean) {
   const findings: string[] = [];
@@ -42,7 +42,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
 
   Rng.setSeed(seed);
   let choices = Rng.getState();
-  /** The bot's own dice, so that its choices leave the game's draws alone. */
+  /** The bot's own random source, so its choices do not consume the game's draws. */
   const draw = () => {
     choices = (Math.imul(choices, 1_664_525) + 1_013_904_223) >>> 0;
     return choices / 4_294_967_296;
@@ -51,7 +51,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
 
   let { api, host, files } = await launch();
   const orders: Call[] = [];
-  /** Lets the moves look at the session, and notes the calls that they choose. */
+  /** A view of the session for the moves, which records the calls that they choose. */
   const orderBook = new Proxy(Object.create(null), {
     get: (_, name) => {
       if (typeof name !== 'string') return undefined;
@@ -95,7 +95,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     for (const chosen of orders.splice(0)) await call(...chosen);
   }
 
-  /** Coin, goods, experience and open roads. */
+  /** Grants coin, goods, experience and access to zones. */
   async function gift(): Promise<void> {
     const slot = host.activeSlotId;
     for (const { instanceId } of host.game.getSave()?.party ?? []) {
@@ -116,7 +116,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     await call('loadFromSlot', slot);
   }
 
-  /** The app dies and is opened again: the game goes on as it was last stored. */
+  /** Kills and relaunches the app: the game resumes from its last save. */
   async function restart(): Promise<void> {
     await api.markTutorialSeen('restart');
     if (host.game.getCurrentState() === 'game_over') return;
@@ -141,7 +141,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
 const lasting = ({ save, partyInstances }: ApiResponse): string =>
   JSON.stringify([{ ...save, playtime: 0 }, partyInstances]);
 
-/** Where a record holds a number that would not survive being stored. */
+/** The path of a number that would not survive JSON serialisation. */
 function findBadNumber(value: unknown, path: string): string | null {
   if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
   if (typeof value !== 'object' || value === null) return null;

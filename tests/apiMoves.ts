@@ -6,7 +6,7 @@ import { warMoves } from './warMoves';
 const SLOTS = ['slot_1', 'slot_2', 'slot_3', 'slot_start'];
 const GAMES = ['ventway_jump', 'snake', ''];
 
-/** What the interface does besides ordering the session: slots, records, panels, war and fleet. */
+/** The API calls besides session operations: slots, records, panels, battlefields and fleet. */
 export function apiMoves(
   game: GameSession,
   order: GameAPI,

@@ -9,8 +9,8 @@ import { Sockets } from '../Engine/sockets';
 import { ITEM_TYPES, type ItemQty, type ItemTemplate, type Save } from '../Engine/types';
 
 /**
- * Every item of the company by its count: in the bag, worn, and set in either.
- * What a hired soldier wears can go with the soldier.
+ * The count of every item owned: in the bag, worn or socketed. A recruit's gear may disappear with the
+ * recruit.
  */
 export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<string, number> {
   const owned = new Map<string, number>();
@@ -31,10 +31,10 @@ export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<strin
   return owned;
 }
 
-/** What a fallen summoner takes along. */
+/** Items lost when a summoner falls. */
 const OF_SUMMONERS = ['soul_shard', 'healthstone'];
 
-/** What else an operation takes, by rules of its own: a piece is sold with its gems. */
+/** Other items that an operation may remove; for example, gear is sold with its gems. */
 const TAKES: Readonly<Record<string, readonly string[]>> = {
   addSocket: ['material'],
   buyItem: ['material'],
@@ -43,7 +43,7 @@ const TAKES: Readonly<Record<string, readonly string[]>> = {
   sellItem: ['socketable'],
 };
 
-/** Whether the game may take this item then: used up, given away, handed over, or asked for by name. */
+/** Whether the operation may remove this item: consumed, given away, handed in or named as an argument. */
 export function mayTake(itemId: string, operation: string, told: readonly unknown[], save: Save): boolean {
   const { type, tags, onUse } = own(ItemsData.items, itemId) ?? {};
   if (type === 'ammo' || type === 'consumable' || onUse || tags?.includes('wood')) return true;
@@ -54,7 +54,7 @@ export function mayTake(itemId: string, operation: string, told: readonly unknow
   if (pieces.some((piece) => piece.itemId === itemId || Sockets.gearGems(piece).includes(itemId)))
     return true;
   if (type && TAKES[operation]?.includes(type)) return true;
-  // Builders fetch what they need when their turn comes, whatever the party does then.
+  // Queued builds take their materials when they start, whatever the party is doing.
   const building = /^bf.*(Build|Upgrade)$/.test(operation);
   const queued = Object.values(save.battlefields ?? {}).some(({ buildQueue }) => buildQueue.length > 0);
   if (type === 'material' && (building || queued)) return true;
@@ -67,7 +67,7 @@ export function mayTake(itemId: string, operation: string, told: readonly unknow
   );
 }
 
-/** Things that a game needs and that chance would rarely bring together: fuel, snares, walls, tributes. */
+/** Items that random play would rarely gather: fuel, snares, building materials, turn-in goods. */
 export function usefulGoods(oneOf: <T>(list: readonly T[]) => T | undefined): ItemQty[] {
   const items = Object.values(ItemsData.items);
   const pick = (passes: (item: ItemTemplate) => boolean) => oneOf(items.filter(passes))?.id ?? [];

@@ -1,7 +1,4 @@
-/**
- * Plays the game at random and says what broke:
- * node tools/run.mjs tests/bot.ts [seed] [operations].
- */
+/** Plays the game at random and reports what broke: node tools/run.mjs tests/bot.ts [seed] [operations]. */
 import { DataStore, Validator } from '../Engine/datalayer';
 import { pickByShare } from '../Engine/draws';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
@@ -29,7 +26,7 @@ const KINDS_OF_GAME: readonly NewGameOptions[] = [
 /** What the screens do not send while a fight runs. */
 const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
 
-/** What a player mostly does in a state, or at home in a kind of zone: chance alone would walk past it. */
+/** The operations to favour in each state or kind of zone; uniform choice would rarely pick them. */
 const HABITS: Readonly<Record<string, RegExp>> = {
   combat_pending: /^(engageCombat|tryFlee|useItem)$/,
   in_combat: /^(executePlayerAction|skipCombat|tryFlee|useItem|setCombatMode|setMemberAiProfile)$/,
@@ -40,17 +37,17 @@ const HABITS: Readonly<Record<string, RegExp>> = {
   combat: /^(runEncounter|advanceScene|chooseSceneOption)$/,
 };
 
-/** Chance alone would never see the far end of the game: a windfall comes this often. */
+/** Random play alone would never reach the late game, so a windfall comes this often. */
 const WINDFALL_EVERY = 100;
 const SETTLE_EVERY = 50;
 const NEW_GAME_EVERY = 2000;
 
-/** Text that only a fault can bring into a line. */
+/** Text that only a bug can put into a line. */
 const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
 
-/** Plays one game after the other, and holds each against what must always be true. */
+/** Plays one game after another and checks the invariants. */
 export class Bot {
-  /** What must never happen, with the step and the operation that brought it. */
+  /** Invariant violations, with the step and the operation that caused them. */
   readonly findings: string[] = [];
   /** How often each operation was played. */
   readonly played: Record<string, number> = {};
@@ -61,7 +58,7 @@ export class Bot {
   private choices: number;
   private game: GameSession = HomeScreen.createSession();
   private moves: readonly NamedMove[] = [];
-  /** Everybody who ever travelled along: what they wear is not lost when they leave. */
+  /** Everybody who was ever a member, so their gear is not counted as lost when they leave. */
   private company = new Set<string>();
   private told: unknown[] = [];
 
@@ -83,7 +80,7 @@ export class Bot {
     return this;
   }
 
-  /** The bot's own dice, so that its choices leave the game's draws alone. */
+  /** The bot's own random source, so its choices do not consume the game's draws. */
   private readonly draw = (): number => {
     this.choices = (Math.imul(this.choices, 1_664_525) + 1_013_904_223) >>> 0;
     return this.choices / 4_294_967_296;
@@ -144,7 +141,7 @@ export class Bot {
     return this.company;
   }
 
-  /** Plays and takes the answer, as the host does. */
+  /** Runs the operation and collects the output, as the host does. */
   private attempt(operation: string, move: () => unknown): void {
     try {
       move();
@@ -180,7 +177,7 @@ export class Bot {
     if (waits[state] === null) this.report(operation, `nothing waits in ${state}`);
   }
 
-  /** Whatever is under way can be brought to an end. */
+  /** Checks that whatever is pending can be finished. */
   private settle(): void {
     const endings: Readonly<Record<string, () => void>> = {
       combat_pending: () => this.game.engageCombat(),
@@ -196,7 +193,7 @@ export class Bot {
     this.report('settle', `stuck in ${this.game.getCurrentState()}`);
   }
 
-  /** Coin, goods, lessons and a change of mind among the factions, by way of a loaded game. */
+  /** Grants coin, goods, XP and new standings by loading an edited save. */
   private windfall(): void {
     const { game } = this;
     if (game.getCurrentState() === 'in_combat') return;
@@ -229,7 +226,7 @@ export class Bot {
   }
 }
 
-/** Where a record holds a number that would not survive being stored. */
+/** The path of a number that would not survive JSON serialisation. */
 function findBadNumber(value: unknown, path: string): string | null {
   if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
   if (typeof value !== 'object' || value === null) return null;

@@ -11,7 +11,7 @@ import { GEAR_SLOTS, type PlayerAction, type Save, STAT_KEYS } from '../Engine/t
 
 import { warMoves } from './warMoves';
 
-/** An operation with arguments that make sense more often than not, and how often it is played. */
+/** An operation with mostly valid arguments, and its weight. */
 export type Move = readonly [weight: number, play: () => unknown];
 
 const ALL_ITEMS = Object.keys(ItemsData.items);
@@ -20,7 +20,7 @@ const MODES = ['full_manual', 'streamlined', 'auto', 'sideways'];
 
 const idsUnder = (folder: string): string[] => DataStore.list(folder).map((key) => key.slice(folder.length));
 
-/** `draw` gives the bot's own random numbers; `tell` notes an argument for the report and gives it back. */
+/** `draw` is the bot's random source; `tell` records an argument for the report and returns it. */
 export function movesOf(
   game: GameSession,
   draw: () => number,
@@ -58,14 +58,14 @@ export function movesOf(
         : { instanceId: oneOf(everyone())?.instanceId, slot: oneOf(GEAR_SLOTS) },
     );
   };
-  /** What somebody in this zone takes in, if anybody does. */
+  /** A turn-in of this zone, if there is one. */
   const offer = () => {
     const zone = DataStore.read(`templates/zones/${save().currentZone}`);
     return tell(
       oneOf(zone?.loreScenes?.filter(({ repeatable }) => repeatable) ?? [])?.dialogueId ?? 'nothing',
     );
   };
-  /** Mostly where there is something to meet. */
+  /** Mostly a zone that has encounters. */
   const zone = () => {
     const ids = idsUnder('templates/zones/');
     const wild = ids.filter((id) => zoneAllowsEncounters(DataStore.read(`templates/zones/${id}`)?.zoneType));

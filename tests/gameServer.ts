@@ -14,7 +14,7 @@ type Fields = Record<string, unknown>;
 type Reply = readonly [status: number, body?: unknown];
 
 interface Call {
-  /** The parts of the path that the route leaves open. */
+  /** The route's path parameters. */
   readonly ids: readonly string[];
   readonly query: Readonly<Record<string, string>>;
   readonly body: Fields;
@@ -28,8 +28,8 @@ const refuse = (status: number, code: string, message: string): Reply => [
 ];
 
 /**
- * A game server in memory, on this machine alone. It keeps accounts, play tokens and cloud saves as the
- * game relies on them, and answers boards with what it was asked.
+ * An in-memory game server on localhost. It implements accounts, play tokens and cloud saves; board endpoints
+ * echo the request.
  */
 export async function startGameServer() {
   const accounts = new Map<unknown, Account>();
@@ -52,7 +52,7 @@ export async function startGameServer() {
     return { slot, ...entry };
   };
 
-  /** Method and path, whether a player must be signed in, and the answer. */
+  /** Method, path, whether sign-in is required, and the handler. */
   const routes: readonly [string, RegExp, boolean, (call: Call & { me: Account }) => Reply][] = [
     ['GET', /^\/health$/, false, () => [200, { service: 'kestrune', version: '1' }]],
     [

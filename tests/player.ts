@@ -36,7 +36,7 @@ export class Player {
     return loadMember('player_main')?.level ?? 1;
   }
 
-  /** Sells what nobody needs, fills the larder, and comes back. */
+  /** Sells what nobody needs, buys food, and comes back. */
   private shop(): void {
     const { currentZone = '' } = this.save;
     this.travel('glaags_general_store');
@@ -47,7 +47,7 @@ export class Player {
     this.travel(currentZone);
   }
 
-  /** Explores once and brings whatever comes of it to its end. */
+  /** Explores once and plays the encounter to its end. */
   explore(): void {
     this.prepare();
     this.game.runEncounter();
@@ -88,7 +88,7 @@ export class Player {
     this.game.flushCombatEvents();
   }
 
-  /** A party of five learns the most; the others wait in the guildhall. */
+  /** A party of five gains the most XP; the others wait in the guildhall. */
   private keepFive(): void {
     const companions = this.save.party.filter(({ instanceId }) => instanceId !== 'player_main');
     for (const { instanceId } of companions.slice(FULL_PARTY - 1)) this.game.removeFromParty(instanceId);

@@ -12,12 +12,12 @@ type WarName = Extract<
   | 'getFleetData'
 >;
 
-/** Whoever takes the orders: the session itself, or the API before it. */
+/** The receiver of the commands: the session or the API. */
 export type WarOrders = {
   readonly [Name in WarName]: (...order: Parameters<GameAPI[Name]>) => unknown;
 };
 
-/** Commands for the battlefields and the fleet. `game` is only looked at. */
+/** Commands for the battlefields and the fleet. `game` is only read. */
 export function warMoves(
   game: GameSession,
   order: WarOrders,
@@ -27,7 +27,7 @@ export function warMoves(
   const save = () => game.getSave();
   const member = () => oneOf([...(save()?.party ?? []), ...(save()?.roster ?? [])])?.instanceId ?? 'nobody';
 
-  /** The field where the party is, else one that it knows, with places and people that fit together. */
+  /** The party's current battlefield, else a known one, with matching tiles and units. */
   const field = () => {
     const { currentZoneBattlefieldId: here } = game.getBattlefieldData();
     const id = (draw() < 0.9 ? here : null) ?? oneOf(Object.keys(save()?.battlefields ?? {})) ?? 'nowhere';

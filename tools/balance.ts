@@ -1,6 +1,6 @@
 /**
- * Fights through every zone on automatic and prints how it goes: node tools/run.mjs tools/balance.ts [zone] [fights].
- * A zone suits its levels when about four fights in five are won, and one enemy is feared.
+ * Auto-fights through every zone and prints the results: node tools/run.mjs tools/balance.ts [zone] [fights].
+ * A zone suits its levels when about four fights in five are won and one enemy is a real threat.
  */
 import { CombatBridge, flushCombatEvents } from '../Engine/combat';
 import { buildCompanionInstance, COMPANIONS } from '../Engine/companions';
@@ -17,7 +17,7 @@ import type { CombatUnit, CompanionInstance, EncounterTable, ItemTemplate, Save 
 
 const [wanted = '', fights = '200'] = process.argv.slice(2);
 const HERO = 'vuza_riruvi';
-/** Whom a player is likely to have found, each from the level after joining. */
+/** The companions that a player is likely to have, each from the level after joining. */
 const FRIENDS = ['wedge', 'gralor', 'karg', 'ondura'];
 /** No fight of the game should last this long. */
 const TURN_LIMIT = 60;
@@ -93,7 +93,7 @@ const mean = (values: readonly number[]) =>
   values.reduce((sum, n) => sum + n, 0) / Math.max(1, values.length);
 const percent = (share: number) => `${Math.round(100 * share)}%`.padStart(4);
 
-/** Whom the party loses to most often. */
+/** The enemy that the party loses to most often. */
 function feared(fought: readonly Fight[]): string {
   const names = new Set(fought.flatMap(({ enemies }) => enemies.map(({ name }) => name)));
   const [worst] = [...names]

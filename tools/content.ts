@@ -1,4 +1,4 @@
-// npm run content: what the content check finds, one line for each place that breaks a rule.
+// npm run content: runs the content checks and prints one line per violation.
 import { contentChecks } from './content/check';
 
 const outcomes = contentChecks.flatMap(({ subject, checks }) =>

@@ -1,4 +1,4 @@
-// npm run lint: Biome's rules, and the one that knows this project: who may import whom.
+// npm run lint: Biome's rules, plus this project's rules for imports between layers.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { ROOM_FOLDERS, wrongImports } from './lint/directions';

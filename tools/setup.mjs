@@ -1,4 +1,5 @@
-// What a fresh clone lacks: the packages and a browser. Runs before there are any packages, so it uses none.
+// Installs what a fresh clone lacks: the packages and a browser. Runs before there are any packages, so it
+// uses none.
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants, existsSync, readFileSync, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
@@ -9,7 +10,7 @@ export const projectFolder = fileURLToPath(new URL('..', import.meta.url));
 const BROWSER_SETTING = 'KESTRUNE_BROWSER';
 const BROWSER_NAMES = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome'];
 
-/** Installs exactly what the lock file names, unless it stands already. */
+/** Installs exactly what the lock file names, unless it is already installed. */
 export function ensurePackages() {
   if (packagesMatchLock()) return;
   console.log('Installing the packages …');

@@ -1,4 +1,5 @@
-// npm run soak -- [seconds] [seed]: plays at random through the game API and says what broke and what grew.
+// npm run soak -- [seconds] [seed]: plays at random through the game API and reports errors and memory
+// growth.
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { DataStore } from '../Engine/datalayer';
@@ -17,7 +18,7 @@ const measure = () => {
 };
 const mb = (size: number) => `${size.toFixed(1)} MB`;
 
-// What is built at the first use, compiled code above all, is no growth.
+// One-time allocations, above all compiled code, do not count as growth.
 await playThroughApi(seed, (operations) => operations >= 5000);
 const start = measure();
 const end = Date.now() + Number(seconds) * 1000;

@@ -5,7 +5,7 @@ import { SKILL_DEFS } from '../skills';
 import type { AchievementCriteria, CompanionInstance, Save } from '../types';
 import { CRITERIA_TYPES, meetsCriteria, runAchievementTests } from '.';
 
-test('achievements keep their own checks', () => {
+test('the achievements self-test passes', () => {
   expect(runAchievementTests().results.filter(({ ok }) => !ok)).toEqual([]);
   expect(CRITERIA_TYPES).toHaveLength(42);
 });

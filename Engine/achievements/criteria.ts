@@ -20,7 +20,7 @@ type Counts = Readonly<Record<string, number>>;
 
 export interface CriteriaContext {
   readonly save?: Partial<Save>;
-  /** Everybody in the party and the guildhall. Asked only by criteria about people. */
+  /** Party and guildhall members. Only called by criteria that need them. */
   readonly instances: () => Company;
 }
 
@@ -41,13 +41,13 @@ const numberOr = (value: unknown, fallback: number): number => {
   return Number.isNaN(number) ? fallback : number;
 };
 
-/** Met once the measured value has reached the threshold, which some types hold to be at least `floor`. */
+/** Met once the measured value reaches the threshold, which is at least `floor`. */
 const reaches =
   (measure: Measure, floor = Number.NEGATIVE_INFINITY): Rule =>
   (criterion, progress) =>
     measure(criterion, progress) >= Math.max(floor, numberOr(criterion.threshold, 0));
 
-/** Met by as many as `count` asks for, at least one. */
+/** Met when there are at least `count` (minimum 1). */
 const enough = (many: number, count: unknown): boolean => many >= Math.max(1, numberOr(count, 1));
 
 const sizeOf = (record: object | undefined): number => Object.keys(record ?? {}).length;
@@ -56,7 +56,7 @@ const sum = (numbers: readonly unknown[]): number =>
 const sumAt = (counts: Counts | undefined, ids: readonly string[] = []): number =>
   sum(ids.map((id) => own(counts ?? {}, id)));
 
-/** How many the bag holds of the entries that fit. */
+/** Total quantity of the matching bag entries. */
 const carried = ({ inventory = [] }: Partial<Save>, fits: (entry: InventoryEntry) => boolean): number =>
   sum(inventory.filter(fits).map(({ qty }) => numberOr(qty, 1) || 1));
 
@@ -69,7 +69,7 @@ const isCompleted = ({ quests }: Partial<Save>, questId = ''): boolean =>
 const highest = (numbers: readonly number[]): number => Math.max(Number.NEGATIVE_INFINITY, ...numbers);
 const different = (ids: readonly (string | null)[]): number => new Set(ids.filter(Boolean)).size;
 
-/** The best level of each skill that a company has. It is asked for several times in a row. */
+/** The best level of each skill among the members. Cached: several criteria in a row need it. */
 const bestLevels = new WeakMap<Company, ReadonlyMap<string, number>>();
 
 function bestSkillLevels(company: Company): ReadonlyMap<string, number> {
@@ -86,7 +86,7 @@ function bestSkillLevels(company: Company): ReadonlyMap<string, number> {
   return best;
 }
 
-/** How many skills of the game somebody in the company has at that level. */
+/** How many skills at least one member has at that level. */
 function skillsMastered(company: Company, level: unknown): number {
   const best = bestSkillLevels(company);
   return SKILL_IDS.filter((skillId) => (best.get(skillId) ?? 0) >= numberOr(level, 0)).length;
@@ -190,7 +190,7 @@ export function isKnownCriteriaType(type: string): boolean {
   return CRITERIA_TYPES.includes(type);
 }
 
-/** A criterion that nobody knows is never met. */
+/** An unknown criterion is never met. */
 export function meetsCriteria(
   criterion: Criterion | null | undefined,
   { save = {}, instances }: CriteriaContext,

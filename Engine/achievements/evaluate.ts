@@ -11,11 +11,11 @@ export interface Evaluation {
   readonly metByCategory: Readonly<Record<string, number>>;
 }
 
-/** Scores a game by what it holds alone: what it claims to have unlocked is never read. */
+/** Scores a save from its contents alone; its list of unlocked achievements is not trusted. */
 export function evaluateAll(save: Partial<Save>, instances: CriteriaContext['instances']): Evaluation {
   const met = new Set<string>();
   for (let pass = 0; pass <= achievementDefs.length; pass++) {
-    // What one pass finds counts from the next one on.
+    // Achievements found in one pass count from the next pass on.
     const achievements = Object.fromEntries([...met].map((id) => [id, { unlockedAt: '' }]));
     const context = { save: { ...save, achievements }, instances };
     const found = achievementDefs.filter(

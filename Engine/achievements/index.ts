@@ -1,4 +1,4 @@
-/** The long goals of a game: what each asks for, and what a game has reached. */
+/** Achievements: their criteria, and which of them a save has met. */
 import { CRITERIA_TYPES, isKnownCriteriaType, meetsCriteria } from './criteria';
 import { evaluateAll } from './evaluate';
 import { achievementDefs, earnedPoints, maxPoints, pointsOf } from './table';

@@ -30,7 +30,7 @@ const CASES: readonly Case[] = [
   ['a zone without a list is never complete', { type: 'zone_items_collected', zoneId: 'nowhere' }, {}, false],
 ];
 
-/** The module's own checks, against the real table. */
+/** Self-test against the real table. */
 export function runAchievementTests(): SelfTestResult {
   return selfTest((check) => {
     const nobody = () => [];

@@ -9,7 +9,7 @@ import type { AchievementDef, Save } from '../types';
 const isRecord = (value: unknown): boolean =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** The records of a table, without its templates and its remarks. */
+/** The table's records, without template and comment entries. */
 function recordsOf<T>(table: Readonly<Record<string, T>>): [id: string, record: T][] {
   return Object.entries(table).filter(([id, record]) => !id.startsWith('template_') && isRecord(record));
 }
@@ -36,7 +36,7 @@ export function earnedPoints(save: Partial<Save>): number {
   return sumOfPoints(achievementDefs.filter((def) => isUnlocked(save, def)));
 }
 
-/** What completes a category: everything in it but the achievements for complete categories. */
+/** The achievements needed to complete a category: all but the category-completion ones. */
 export function defsToComplete(category: string): AchievementDef[] {
   return achievementDefs.filter(
     (def) => def.category === category && def.criteria?.type !== 'category_complete',

@@ -11,7 +11,7 @@ test.each<{ tile: [number, number]; near: string }>([
   { tile: [2, 2], near: '3,2 3,1 2,1 1,1 1,2 2,3' },
   { tile: [1, 1], near: '2,2 2,1 1,0 0,1 0,2 1,2' },
   { tile: [0, 0], near: '1,0 0,1' },
-])('the neighbors of $tile, in the order that the rules count on', ({ tile, near }) => {
+])('the neighbors of $tile, in the order the rules depend on', ({ tile, near }) => {
   expect(hexNeighbors(...tile, 5, 5).join(' ')).toBe(near);
 });
 
@@ -21,7 +21,7 @@ test('distance counts steps from tile to tile', () => {
   ]);
 });
 
-test('the first arrival sets up camp, and the next finds it', () => {
+test('the first arrival sets up camp, and the next reuses it', () => {
   const save = ensureState(testSave({ worldTick: 1234 }), 'bf_western_verge');
   const state = stateOf(save, 'bf_western_verge');
   expect(state.discovered).toEqual(['0,9', '1,9', '1,8', '0,8']);
@@ -33,21 +33,21 @@ test('the first arrival sets up camp, and the next finds it', () => {
   expect(ensureState(save, 'bf_western_verge')).toBe(save);
   expect(ensureState(save, 'nowhere')).toBe(save);
 
-  // After a rout the ground is there again, but nobody musters a second time.
+  // After a rout the starting tiles return, but the starting garrison does not.
   const again = ensureState({ ...save, battlefields: {} }, 'bf_western_verge');
   expect(stateOf(again, 'bf_western_verge').units).toEqual({});
 });
 
-test('a recruit spends its free points on what its class is made of', () => {
+test("a recruit spends its free points on its class's core stats", () => {
   const save = ensureState(testSave(), 'bf_western_verge');
   const [builderId = ''] = Object.keys(stateOf(save, 'bf_western_verge').units);
   const { str, con } = memberNow(builderId).stats.raw;
-  // 27 points between the two, the odd one to strength, which trobs have more of too.
+  // 27 points over the two stats; the odd one goes to strength, where trobs also have a bonus.
   expect(str - con).toBeGreaterThanOrEqual(1);
   expect(memberNow(builderId).unspentStatPoints).toBe(0);
 });
 
-test('filled ground holds what was rolled, and nobody holds what came up empty', () => {
+test('filled tiles hold the rolled enemies, and tiles that rolled none are neutral', () => {
   putFieldDef({
     fillRule: { pop: { rat: [0, 2], bat: [0, 0] }, fortBonus: [0, 0.5] },
     asteroidRule: { chance: 0.5, nodes: [{ nodeId: 'a' }, { nodeId: 'b', weight: 3 }] },
@@ -65,7 +65,7 @@ test('filled ground holds what was rolled, and nobody holds what came up empty',
   expect(tiles['0,2']).toMatchObject({ control: 'neutral', enemyPop: null, fortBonus: 0.45 });
 });
 
-test('every field is listed, and found by its zone', () => {
+test('every battlefield is listed and can be found by its zone', () => {
   expect(listBattlefields(testSave()).slice(0, 3)).toMatchObject([
     { id: 'bf_chainworks', initialized: false, cleared: false, unitCount: 0 },
     { id: 'bf_western_verge' },

@@ -50,7 +50,7 @@ export interface BattlefieldSummary
   readonly unitCount: number;
 }
 
-/** Every field is a zone to travel to, and every class that serves there has a template. */
+/** Stores a zone for every battlefield and a template for every recruitable class. */
 export function seedBattlefieldTemplates(store: RecordStore): void {
   for (const def of Object.values(BATTLEFIELD_DEFS)) {
     const { zoneId, regionId, name, minPartyLevel = 1, levelBand, tags = [], lore = '' } = def;
@@ -105,7 +105,7 @@ export function listBattlefields(save: Save): BattlefieldSummary[] {
   });
 }
 
-/** Sets the field up when the party first arrives, and again after a rout, then without a muster. */
+/** Sets the battlefield up on first arrival, and again after a rout (then without a starting garrison). */
 export function ensureState(save: Save, bfId: string): Save {
   const def = own(BATTLEFIELD_DEFS, bfId);
   if (!def || lookupField(save, bfId)) return save;
@@ -172,7 +172,7 @@ function filled({ control = 'enemy', pop = {}, fortBonus }: FillRule): Battlefie
   };
 }
 
-/** A plain number costs no draw. Whole bounds give whole numbers, others anything between them. */
+/** A plain number costs no draw. Integer bounds give an integer, other bounds any value between them. */
 export function rollRange(value: CountOrRange | undefined): number {
   if (typeof value !== 'object') return value ?? 0;
   const [min, max] = value;

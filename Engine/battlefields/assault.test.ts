@@ -26,7 +26,7 @@ test('a tie goes to the defender and costs it most; walls at most double it', ()
   expect(resolvePowerBattle(0, 0)).toMatchObject({ attEff: 1, defEff: 1 });
 });
 
-test('a tile taken by power brings its purse, and as many move in as it holds', () => {
+test('a tile taken by power pays its coin, and units move in up to its capacity', () => {
   const save = fieldSave(enemy({ darkmoon_chainguard: 2 }), { ann: '0,0', bob: '0,0', cid: '0,0' });
   for (const id of ['ann', 'bob', 'cid']) {
     putMember(id, { currentHp: 900, maxHp: 900, stats: { raw: { ...memberNow(id).stats.raw, con: 900 } } });
@@ -46,7 +46,7 @@ test('a tile taken by power brings its purse, and as many move in as it holds', 
   expect(memberNow('cid').xp).toBeGreaterThan(0);
 });
 
-test('a broken attack leaves the strike force down and the tile to its survivors', () => {
+test('a failed attack downs the strike force and leaves the tile to the surviving enemies', () => {
   const save = fieldSave(enemy({ darkmoon_chainlord: 3 }, 1), { ann: '0,0' });
   const outcome = attackTilePower(save, 'meadow', '0,0', '0,1');
   expect(outcome).toMatchObject({ result: { attackerWins: false, lost: 0, xp: 0, currency: 0 } });
@@ -69,7 +69,7 @@ test.each([
   expect(prepareTileAttack(save, 'meadow', from, target)).toEqual({ ok: false, error });
 });
 
-test('too many enemies are never fought by hand, and a fight holds the worst of them', () => {
+test('oversized enemy groups cannot be fought manually, and a fight takes the strongest', () => {
   const crowd = { sprawl_gnawer: 50, the_undersprawl_maw: 1 };
   expect(prepareTileAttack(fieldSave(enemy(crowd)), 'meadow', '0,0', '0,1')).toMatchObject({
     popCount: 51,
@@ -81,7 +81,7 @@ test('too many enemies are never fought by hand, and a fight holds the worst of 
   expect(new Set(fighters.map(({ instanceId }) => instanceId)).size).toBe(40);
 });
 
-test('a fight by hand takes the tile, thins it out, or leaves it to nobody', () => {
+test('a manual fight takes the tile, thins it out, or leaves it neutral', () => {
   const save = fieldSave(enemy({ sprawl_gnawer: 3 }), { ann: '0,0' });
   const resolve = (outcome: CombatResult['outcome'], dead: number) => {
     const kills = Array.from({ length: dead }, () => ({ id: 'x', templateId: 'sprawl_gnawer' }));

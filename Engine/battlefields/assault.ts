@@ -42,10 +42,10 @@ import { freshSuffix } from './recruits';
 import { mobById, tilePopMax } from './tables';
 import { changeUnit, garrisonPower, isAble } from './units';
 
-/** The most fighters on either side of a fight by hand. */
+/** The most fighters on either side of a manual fight. */
 export const MANUAL_SIDE_CAP = 40;
 
-/** What the survivors of an assault by power learn from it, of what a fight would teach. */
+/** The share of a normal fight's XP that survivors of an assault by power earn. */
 const POWER_XP_SHARE = 0.25;
 
 export interface AssaultPlan {
@@ -55,7 +55,7 @@ export interface AssaultPlan {
   readonly popCount: number;
   readonly manualAllowed: boolean;
   readonly attackPower: number;
-  /** Of the enemies alone, without the walls. */
+  /** Enemies only, without fortifications. */
   readonly defendPower: number;
   readonly fortBonus: number;
 }
@@ -68,7 +68,7 @@ export interface AssaultResult {
   readonly attEff: number;
   readonly defEff: number;
   readonly lost: number;
-  /** What each survivor of the attack has learned. */
+  /** XP earned by each surviving attacker. */
   readonly xp: number;
   readonly currency: number;
 }
@@ -104,7 +104,7 @@ function planAssault({ def, state }: Field, fromKey: string, targetKey: string):
   };
 }
 
-/** Settles the assault in one step: the target is taken, or the strike force falls. */
+/** Resolves the assault at once: the target is taken, or the strike force falls. */
 export function attackTilePower(
   save: Save,
   bfId: string,
@@ -171,7 +171,7 @@ function loseForce(
   return { state: logField(beaten, save, news), gains: { lost: 0, xp: 0, currency: 0 } };
 }
 
-/** The tile changes hands with whatever is built on it, and as many move in as it has room for. */
+/** The tile changes hands with its building, and units move in up to its capacity. */
 function occupy(
   state: BattlefieldState,
   def: BattlefieldDef,
@@ -182,7 +182,7 @@ function occupy(
   return moveUnits(withTile(state, key, { control: 'player', enemyPop: null }), force.slice(0, room), key);
 }
 
-/** The enemies of a tile as fighters: bosses first, then the strongest, as many as a fight holds. */
+/** A tile's enemies as fighters: bosses first, then the strongest, up to the cap of a fight. */
 export function expandPopForEncounter(pop: EnemyPop | null, cap = MANUAL_SIDE_CAP): EnemyRecord[] {
   return Object.entries(pop ?? {})
     .flatMap(([mobId, count]) => {
@@ -199,7 +199,7 @@ export function expandPopForEncounter(pop: EnemyPop | null, cap = MANUAL_SIDE_CA
     .map(({ mob, index }) => ({ ...mob, instanceId: `${mob.id}_${index}_${freshSuffix()}` }));
 }
 
-/** Tells the field how the fight for one of its tiles has ended. */
+/** Applies the outcome of a manual fight to its tile. */
 export function onTileBattleResolved(
   save: Save,
   bfId: string,

@@ -11,7 +11,7 @@ const LUCK_RANGE = 0.3;
 const CLOSE_FIGHT_LOSSES = 0.4;
 const MOST_LOSSES = 0.9;
 
-/** What one creature of a kind is worth. Creatures do not change while the program runs. */
+/** Power per creature id. Safe to cache: creature records never change at run time. */
 const mobPowers = new Map<string, number>();
 
 export function mobPower(mobId: string): number {
@@ -47,11 +47,11 @@ export interface PowerBattleOutcome {
   readonly attackerWins: boolean;
   readonly attEff: number;
   readonly defEff: number;
-  /** What the winner pays: the closer the fight, the more. */
+  /** The winner's casualty fraction: the closer the battle, the higher. */
   readonly winnerCasualtyFrac: number;
 }
 
-/** Settles waves and assaults in one step. A tie goes to the defender. */
+/** Resolves a wave or an assault at once. A tie goes to the defender. */
 export function resolvePowerBattle(attack: number, defence: number, fortBonus = 0): PowerBattleOutcome {
   const luck = () => LUCK_FLOOR + LUCK_RANGE * Rng.random();
   const attEff = Math.max(1, attack) * luck();
@@ -65,7 +65,7 @@ export function resolvePowerBattle(attack: number, defence: number, fortBonus = 
   };
 }
 
-/** The dead stay where they fell, but for recruits that are dead for good: those are gone. */
+/** Dead units stay on their tile, except permanently dead recruits, which are removed. */
 export function killUnits(save: Save, state: BattlefieldState, unitIds: readonly string[]): BattlefieldState {
   return unitIds.reduce((now, id) => {
     const unit = loadCompanion(id);
@@ -80,7 +80,7 @@ export function killUnits(save: Save, state: BattlefieldState, unitIds: readonly
   }, state);
 }
 
-/** What winning costs the garrison: some die, the others are hurt. */
+/** Applies the winning garrison's casualties: some units die, the rest are wounded. */
 export function garrisonCasualties(
   save: Save,
   state: BattlefieldState,
@@ -105,7 +105,7 @@ export function garrisonCasualties(
   return { state: now, lost };
 }
 
-/** Whoever is left of a beaten population; null when nobody is. */
+/** The survivors of a beaten population; null when there are none. */
 export function survivingPop(pop: EnemyPop | null, fraction: number): EnemyPop | null {
   return popOf(
     Object.entries(pop ?? {}).map(([mobId, count]) => {
@@ -115,7 +115,7 @@ export function survivingPop(pop: EnemyPop | null, fraction: number): EnemyPop |
   );
 }
 
-/** A population of the kinds that have anybody; null when none has. */
+/** Drops the kinds with a count of 0; null when none is left. */
 export function popOf(counts: readonly (readonly [mobId: string, count: number])[]): EnemyPop | null {
   const held = counts.filter(([, count]) => count > 0);
   return held.length > 0 ? Object.fromEntries(held) : null;
@@ -131,7 +131,7 @@ export interface Spoils {
   readonly copper: number;
 }
 
-/** What a beaten population was worth, and what it had on it. */
+/** The XP and coin for a beaten population. */
 export function spoilsOf(pop: EnemyPop | null): Spoils {
   let xp = 0;
   let copper = 0;

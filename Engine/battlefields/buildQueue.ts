@@ -22,7 +22,7 @@ import { buildingById } from './tables';
 
 const BUILD_QUEUE_MAX = 24;
 
-/** Orders wait here for their tile and their materials; they reserve nothing. */
+/** Queued orders wait for their tile and their materials; they reserve nothing. */
 export function queueBuild(
   save: Save,
   bfId: string,
@@ -64,7 +64,7 @@ function enqueue(save: Save, bfId: string, order: NewOrder, building?: BuildingD
   });
 }
 
-/** Lighter than the checks of the work itself: the queue finds out the rest when the order's turn comes. */
+/** Only the basic checks: the rest run when the order starts. */
 function queueRefusal(save: Save, { state }: Field, order: NewOrder, building?: BuildingDef): Refused | null {
   if (state.buildQueue.length >= BUILD_QUEUE_MAX) return refusal('The construction queue is full.');
   if (order.kind === 'build' && (!building || building.buildable === false)) return refusal(NOT_BUILDABLE);

@@ -36,7 +36,7 @@ export interface BuildOrderView {
   readonly kind: BuildOrder['kind'];
   readonly name: string;
   readonly builderName: string;
-  /** Waiting behind other work on its tile, about to start, or short of materials. */
+  /** Waiting for other work on its tile, about to start, or short of materials. */
   readonly status: 'inline' | 'starting' | 'materials';
 }
 
@@ -77,7 +77,7 @@ export function tileBuildingView(
   };
 }
 
-/** What can be raised on a field of this kind. */
+/** The buildings available on this kind of battlefield. */
 export function buildingOptions({ domain: fieldDomain = 'ground' }: BattlefieldDef): BuildingOptionView[] {
   return Object.values(BUILDING_DEFS)
     .filter(({ buildable, domain = 'ground' }) => buildable !== false && domain === fieldDomain)
@@ -104,7 +104,7 @@ export function buildingOptions({ domain: fieldDomain = 'ground' }: BattlefieldD
     });
 }
 
-/** The queue as the player sees it: what waits for its tile, and what for materials. */
+/** The build queue for display, with what each order is waiting for. */
 export function buildQueueView(save: Save, state: BattlefieldState): BuildOrderView[] {
   const busy = new Set(Object.keys(state.tiles).filter((key) => state.tiles[key]?.underConstruction));
   return state.buildQueue.map((order) => {

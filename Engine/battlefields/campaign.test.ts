@@ -54,7 +54,7 @@ function fieldOf(session: GameSession): ActiveFieldView {
   return current;
 }
 
-/** All that the player has of an item, in the bag and on the field. */
+/** The player's total of an item, in the bag and in the stockpile. */
 function owned(session: GameSession, itemId: string): number {
   const inBag = saveOf(session).inventory.filter((entry) => entry.itemId === itemId);
   const stocked = fieldOf(session).stockpile.find((row) => row.itemId === itemId)?.qty ?? 0;
@@ -67,7 +67,7 @@ interface Move {
   readonly odds: number;
 }
 
-/** The best assault from ground that is held; with no enemy in reach, the way toward the next one. */
+/** The best assault from a held tile or, with no enemy in reach, a move toward the next one. */
 function nextMove({ tiles }: ActiveFieldView): { best?: Move; advance: [string, string] } {
   const held = (control: string) =>
     Object.values(tiles).filter((tile) => !tile.hidden && tile.control === control);
@@ -86,7 +86,7 @@ function nextMove({ tiles }: ActiveFieldView): { best?: Move; advance: [string, 
   return { best, advance: [way?.from ?? '', way?.target ?? ''] };
 }
 
-/** Everybody is in one place, tiles hold no more than they may, and the stockpile holds real things. */
+/** Invariants: each unit is in one place, no tile is over capacity, and stockpiled items exist. */
 function checkBooks(session: GameSession, company: ReadonlySet<string>): void {
   const { party, roster = [], battlefields } = saveOf(session);
   const state = battlefields?.[FIELD];
@@ -116,7 +116,7 @@ test('an expedition takes the Chainworks, from the first camp to the last tile',
   };
   books();
 
-  // Ground, a hall to muster in, and a mill to feed it.
+  // Claim tiles, then build a recruiting hall and a mill to supply it.
   session.bfStation(FIELD, first, '0,3');
   session.bfStation(FIELD, second, '1,4');
   const planks = owned(session, 'softwood_plank');
@@ -170,7 +170,7 @@ test('an expedition takes the Chainworks, from the first camp to the last tile',
   expect(fought.power).toBeGreaterThan(0);
   expect(fought.combat).toBeGreaterThan(0);
   expect(owned(session, 'softwood_plank')).toBeGreaterThan(planks);
-  // Nobody comes back to a field that was won.
+  // No more waves come once the battlefield is won.
   passTime(600);
   expect(fieldOf(session).waveCount).toBe(field.waveCount);
 });

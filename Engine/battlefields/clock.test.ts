@@ -32,7 +32,7 @@ test.each([
   { from: 95, to: 105, periods: 1 },
   { from: 100, to: 109, periods: 0 },
   { from: 95, to: 120, periods: 3 },
-])('from tick $from to $to the works end $periods periods', ({ from, to, periods }) => {
+])('from tick $from to $to buildings complete $periods periods', ({ from, to, periods }) => {
   putFieldDef();
   putWorks({ skillId: 'mining', mode: 'gather', outputs: [{ itemId: 'ore', qtyPerWorker: 1 }] });
   const save = fieldSave(WORKS, { ann: '0,1', bob: '0,1', cid: '0,0' }, { worldTick: from });
@@ -40,7 +40,7 @@ test.each([
   expect(stateOf(tickTo(save, to)).stockpile).toEqual(periods ? { ore: 3 * periods } : {});
 });
 
-test('a forge works for as long as there is ore, and teaches in any case', () => {
+test('a forge produces while there is ore, and grants XP either way', () => {
   putFieldDef();
   putWorks({
     skillId: 'fabrication',
@@ -57,7 +57,7 @@ test('a forge works for as long as there is ore, and teaches in any case', () =>
   putMember('bob', { skills: { fabrication: 30 } });
   const save = withField(base, 'meadow', { ...stateOf(base), stockpile: { ore: 7 } });
   expect(stateOf(tickTo(save, 100)).stockpile).toEqual({ ore: 1, nail: 36 });
-  // 5 x 1.5 rounds to 8, ten times over; from level 30 on there is nothing left to learn.
+  // 5 x 1.5 rounds to 8, ten times over; no XP from level 30 on.
   expect(skillProgress(memberNow('ann'), 'fabrication').xp).toBe(80);
   expect(skillProgress(memberNow('bob'), 'fabrication').xp).toBe(0);
 });
@@ -79,7 +79,7 @@ const wavesOf = (more: Partial<BattlefieldDef['waveConfig']>, extra: Partial<Bat
     ...extra,
   });
 
-test('nobody comes for a camp that never grew; after it did, waves fall due again', () => {
+test('no waves attack a camp that never expanded; they resume once it has', () => {
   wavesOf({}, { enemyPools: {} });
   const quiet = tickTo(fieldSave(), 5050);
   expect(stateOf(quiet)).toMatchObject({ waveCount: 0, nextWaveTick: 5150 });
@@ -87,7 +87,7 @@ test('nobody comes for a camp that never grew; after it did, waves fall due agai
   expect(stateOf(tickTo(grown, 5150)).waveCount).toBe(1);
 });
 
-test('a long time away brings 20 waves, and the rest with the next tick', () => {
+test('a long absence brings 20 waves, and the rest on the next tick', () => {
   wavesOf({}, { enemyPools: {} });
   const away = tickTo(fieldSave({ '0,1': { control: 'player' } }), 2500);
   expect(stateOf(away)).toMatchObject({ waveCount: 20, nextWaveTick: 2100 });
@@ -96,7 +96,7 @@ test('a long time away brings 20 waves, and the rest with the next tick', () => 
 
 test('a wave at the edge makes camp, is reinforced up to the limit, and grows with an elite', () => {
   wavesOf({ mode: 'edge_waves', eliteEvery: 2 }, { tilePopMax: 4 });
-  // The first edge tile is the post: put the enemy's luck on "0,1", the second of eight.
+  // The first edge tile is the command post: force the roll to "0,1", the second of eight.
   Rng.override(() => 0.15);
   let save = fieldSave({ '1,1': { control: 'player' } });
   save = tickTo(save, 100);
@@ -106,7 +106,7 @@ test('a wave at the edge makes camp, is reinforced up to the limit, and grows wi
   expect(stateOf(save).tiles['0,1']?.enemyPop).toEqual({ sprawl_gnawer: 4 });
 });
 
-test('a garrison that holds is hurt; one that falls leaves its ground and its work', () => {
+test('a garrison that holds is wounded; one that falls loses its tile and its construction', () => {
   wavesOf({});
   const job = { buildingId: 'stake_line', builderInstanceId: 'ann', completesAtTick: 999 };
   const tiles = {

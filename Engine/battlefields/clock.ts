@@ -5,7 +5,7 @@ import { restGarrison, runProduction } from './production';
 import { routExpedition } from './rout';
 import { runWaves } from './waves';
 
-/** Lets every field catch up with the clock: work, rest, waves, then the building queue. */
+/** Catches every battlefield up with the clock: production, rest, waves, then the build queue. */
 export function battlefieldTick(save: Save, ticks: number): Save {
   return Object.keys(save.battlefields ?? {}).reduce((now, bfId) => {
     const field = lookupField(now, bfId);

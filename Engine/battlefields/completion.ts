@@ -7,8 +7,8 @@ import { BATTLEFIELD_DEFS, buildingById } from './tables';
 import { buildingHpAtTier, fortBonusAtTier } from './tiers';
 
 /**
- * Ends the work that the clock has called due. Work that was lost with its tile may have left its event
- * behind, so the event must be that of the job now under way.
+ * Completes the construction that is due. A job lost with its tile may leave a stale event behind, so the
+ * event must match the current job.
  */
 export function onBuildDone(save: Save, event: ScheduledEvent): Save {
   const { bfId, tileKey, buildingId, toTier } = event.payload;

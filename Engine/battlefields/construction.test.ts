@@ -40,7 +40,7 @@ function done(result: FieldCommandResult): Save {
   return result.save;
 }
 
-test('a stake line is paid from the stockpile first, stands on its day and teaches its builder', () => {
+test('a stake line is paid from the stockpile first, finishes on time and gives its builder XP', () => {
   const base = site(stakes(1));
   const stocked = { ...stateOf(base), stockpile: { softwood_beam: 4 } };
   let save: Save = { ...base, battlefields: { meadow: stocked } };
@@ -63,7 +63,7 @@ test('a stake line is paid from the stockpile first, stands on its day and teach
   ]);
 });
 
-test('an upgrade asks for finer materials and gives half the experience', () => {
+test('an upgrade needs finer materials and gives half the experience', () => {
   const { stake_line: wall } = BUILDING_DEFS;
   expect(wall && upgradeCosts(wall, 5)).toEqual([
     { itemId: 'titanwood_beam', qty: 6 },
@@ -81,7 +81,7 @@ test('an upgrade asks for finer materials and gives half the experience', () => 
   expect(errorOf(upgradeBuilding(save, 'meadow', '0,1', 'ann'))).toBe('Missing 1× copper_nail to upgrade.');
   save = done(queueUpgrade(save, 'meadow', '0,1', 'ann'));
   expect(stateOf(save).buildQueue).toHaveLength(1);
-  // It starts by itself when the last nail is there.
+  // It starts by itself once the last nail is available.
   save = pass({ ...save, inventory: [...save.inventory.slice(0, 2), { itemId: 'copper_nail', qty: 12 }] }, 1);
   expect(stateOf(save).buildQueue).toEqual([]);
   save = pass(save, 60);
@@ -107,7 +107,7 @@ test.each<{ ask: [string, string, string]; line: string }>([
   expect(result.save).toBe(save);
 });
 
-test('orders wait for their tile, and fall away when they can no longer succeed', () => {
+test('orders wait for their tile, and are dropped when they can no longer succeed', () => {
   let save = done(queueBuild(site(stakes(2)), 'meadow', '0,1', 'stake_line', 'ann'));
   save = done(queueBuild(save, 'meadow', '0,1', 'stake_line', 'ann'));
   expect(stateOf(save).buildQueue.map(({ id }) => id)).toEqual(['q1']);
@@ -121,7 +121,7 @@ test('orders wait for their tile, and fall away when they can no longer succeed'
   expect(stateOf(done(queueUpgrade(save, 'meadow', '0,1', 'ann'))).buildQueue).toHaveLength(24);
 });
 
-test('the event of work that was lost does not finish the work begun there after it', () => {
+test('the stale event of a lost job does not complete a later job on that tile', () => {
   let save = done(buildStructure(site(stakes(2)), 'meadow', '0,1', 'stake_line', 'ann'));
   const overrun = withTile(stateOf(save), '0,1', { underConstruction: null });
   save = withField({ ...save, worldTick: 120 }, 'meadow', overrun);

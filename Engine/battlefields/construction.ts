@@ -29,7 +29,7 @@ import { loadCompanion } from './units';
 export const NOT_YOUR_GROUND = 'You can only build on ground you control.';
 export const NOT_BUILDABLE = 'That cannot be built.';
 
-/** Breaks ground on an empty tile. The building stands when the clock reaches its day. */
+/** Starts construction on an empty tile. A scheduled event completes it. */
 export function buildStructure(
   save: Save,
   bfId: string,
@@ -82,7 +82,7 @@ interface Work {
   readonly toTier?: number;
 }
 
-/** What a build and an upgrade have in common: a fit builder, the materials, and an end on the clock. */
+/** Shared by build and upgrade: checks the builder, pays the materials and schedules the completion. */
 function startWork(save: Save, { state }: Field, work: Work): Refused | { readonly save: Save } {
   const { bfId, tileKey, building, builderId, costs, toTier } = work;
   const builder = builderOn(save, state, builderId);
@@ -127,7 +127,7 @@ function startWork(save: Save, { state }: Field, work: Work): Refused | { readon
   return { save: withField({ ...paid.save, schedule: [...(save.schedule ?? []), event] }, bfId, begun) };
 }
 
-/** Builders work from the garrison or from the party; nobody has to stand on the site. */
+/** A builder may be in the garrison or the party, and need not be on the tile. */
 export function builderOn(
   save: Save,
   { units }: BattlefieldState,

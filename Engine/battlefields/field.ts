@@ -6,7 +6,7 @@ import { BATTLEFIELD_DEFS, buildingById } from './tables';
 
 const LOG_LINES = 50;
 
-/** "busy" and "materials" are worth waiting for; any other refusal is final. */
+/** "busy" and "materials" are temporary; any other refusal is final. */
 export type RefusalCode = 'busy' | 'materials';
 
 export interface Refused {
@@ -28,7 +28,7 @@ export const NO_FIELD = 'No such battlefield.';
 
 export const refusal = (error: string, code?: RefusalCode): Refused => ({ error, ...(code && { code }) });
 
-/** Runs a command on a field that the party has set up. */
+/** Runs a command on a battlefield that has been set up. */
 export function onField<Extras extends object>(
   save: Save,
   bfId: string,
@@ -52,7 +52,7 @@ export function withField(save: Save, bfId: string, state: BattlefieldState): Sa
 export const tileAt = (state: BattlefieldState, key: string | null): BattlefieldTile | undefined =>
   own(state.tiles, key);
 
-/** Changes one tile; it keeps its place among the others. */
+/** Changes one tile, preserving the key order. */
 export function withTile(
   state: BattlefieldState,
   key: string,
@@ -74,7 +74,7 @@ export function unitsOnTile({ units }: BattlefieldState, key: string): string[] 
 export const unitCountOnTile = (state: BattlefieldState, key: string): number =>
   unitsOnTile(state, key).length;
 
-/** Puts units on a tile, or into the reserve; they keep their places in the garrison. */
+/** Moves units to a tile or to the reserve, preserving the garrison's order. */
 export function moveUnits(
   state: BattlefieldState,
   ids: readonly string[],
@@ -93,7 +93,7 @@ export function restationed<Entry extends { readonly tileKey: string | null }>(
   );
 }
 
-/** The field's own log; the oldest lines make way. */
+/** Appends to the battlefield's log, dropping the oldest lines. */
 export function logField(state: BattlefieldState, save: Save, ...texts: readonly string[]): BattlefieldState {
   if (texts.length === 0) return state;
   const lines = texts.map((text) => `[Day ${dayOf(save.worldTick ?? 0)}] ${text}`);
@@ -102,7 +102,7 @@ export function logField(state: BattlefieldState, save: Save, ...texts: readonly
 
 export const dayOf = (tick: number): string => (tick / TimeSystem.TICKS_PER_DAY).toFixed(2);
 
-/** Uncovers what the player's tiles overlook. What was seen once stays seen. */
+/** Reveals the tiles in sight of the player's tiles. Revealed tiles stay revealed. */
 export function revealField(state: BattlefieldState, def: BattlefieldDef): BattlefieldState {
   const keys = allTileKeys(def);
   if (!def.fogOfWar) return { ...state, discovered: keys };
@@ -115,7 +115,7 @@ export function revealField(state: BattlefieldState, def: BattlefieldDef): Battl
   return { ...state, discovered: [...seen] };
 }
 
-/** A field that can be won is won for good when the last enemy tile falls. */
+/** A winnable battlefield is cleared permanently when the last enemy tile falls. */
 export function checkCleared(save: Save, state: BattlefieldState, def: BattlefieldDef): BattlefieldState {
   if (state.cleared || !def.winnable || tilesHeldBy(state, 'enemy').length > 0) return state;
   return logField(

@@ -22,7 +22,7 @@ const NOT_HERE = 'That ship is not on this field.';
 const ENEMY_TILE = 'That tile is held by the enemy — attack it instead.';
 const TOO_FAR = 'Ships can only move to an adjacent tile.';
 
-/** Sends a ship of the fleet to the first tile with a free place, or to the reserve. */
+/** Deploys a ship to the first tile with a free slot, or to the reserve. */
 export function deployShip(save: Save, bfId: string, instanceId: string): FieldCommandResult {
   return onField(save, bfId, ({ def, state }) => {
     if (!_isSpace(def)) return refusal(NOT_SPACE);
@@ -79,7 +79,7 @@ export function stationShip(
   });
 }
 
-/** Moves a tile's ships next door, as far as there are places. */
+/** Moves a tile's ships to an adjacent tile, up to its capacity. */
 export function stationAllShips(
   save: Save,
   bfId: string,
@@ -111,7 +111,7 @@ export function stationAllShips(
   });
 }
 
-/** Puts ships on a tile that the enemy does not hold, and claims it if nobody does. */
+/** Moves ships onto a non-enemy tile, claiming it if it is neutral. */
 function moveInto(save: Save, { def, state }: Field, ids: readonly string[], key: string): Field['state'] {
   const claims = tileAt(state, key)?.control === 'neutral';
   const moved = moveShips(claims ? withTile(state, key, { control: 'player' }) : state, ids, key);
@@ -119,7 +119,7 @@ function moveInto(save: Save, { def, state }: Field, ids: readonly string[], key
   return claims ? revealField(mined, def) : mined;
 }
 
-/** Free of charge wherever the field has a hangar; the ship may be anywhere on it. */
+/** Free if the battlefield has a hangar; the ship may be on any tile. */
 export function repairShip(save: Save, bfId: string, instanceId: string): FieldCommandResult {
   return onField(save, bfId, ({ def, state }) => {
     if (!_isSpace(def)) return refusal(NOT_SPACE);

@@ -19,7 +19,7 @@ function done(result: FieldCommandResult): Save {
   return result.save;
 }
 
-test('who is deployed stands on the first tile with room, and comes back to the guildhall', () => {
+test('a deployed member goes to the first tile with room, and is recalled to the guildhall', () => {
   const party = [putMember('cid')];
   const roster = [putMember('dot', { deathState: 'downed' })];
   let save = fieldSave({}, { ann: '0,0' }, { party, roster });
@@ -36,7 +36,7 @@ test('who is deployed stands on the first tile with room, and comes back to the 
   ]);
 });
 
-test('a unit claims the ground beside it and no other', () => {
+test('a unit can claim only an adjacent tile', () => {
   const save = fieldSave({ '1,1': { control: 'enemy' } }, { ann: '0,0', bob: null });
   const station = (id: string, key: string) => garrison.stationUnit(save, 'meadow', id, key);
   expect(errorOf(station('ann', '2,2'))).toBe('Units can only claim ground adjacent to their tile.');
@@ -54,7 +54,7 @@ test('a unit claims the ground beside it and no other', () => {
   );
 });
 
-test('a whole tile moves as far as there is room', () => {
+test('a whole garrison moves, up to the capacity of the target', () => {
   const save = fieldSave({}, { ann: '0,0', bob: '0,0', cid: '0,1', dot: '0,0' });
   const result = garrison.stationAllUnits(save, 'meadow', '0,0', '0,1');
   expect(result).toMatchObject({ ok: true, moved: 1, left: 2 });
@@ -65,7 +65,7 @@ test('a whole tile moves as far as there is room', () => {
   );
 });
 
-test('recruits can be renamed and paid out, companions cannot', () => {
+test('recruits can be renamed and dismissed, companions cannot', () => {
   const recruit = recruitGeneric('swordsman', 'trob', 10);
   const id = recruit?.instanceId ?? '';
   const base = fieldSave({}, { ann: '0,0' });
@@ -87,7 +87,7 @@ test('recruits can be renamed and paid out, companions cannot', () => {
   expect(() => memberNow(id)).toThrow();
 });
 
-test('power goes with health, but not below a tenth, and the downed have none', () => {
+test('power scales with health down to a tenth, and downed units have none', () => {
   const at = (currentHp: number, more = {}) => {
     putMember('ann', { currentHp, maxHp: 100, ...more });
     return instancePower(memberNow('ann'));

@@ -95,7 +95,7 @@ export function stationUnit(
   });
 }
 
-/** Moves a tile's whole garrison next door, as far as there is room. */
+/** Moves a tile's whole garrison to an adjacent tile, up to its capacity. */
 export function stationAllUnits(
   save: Save,
   bfId: string,
@@ -147,7 +147,7 @@ export function dismissUnit(save: Save, bfId: string, instanceId: string): Field
   });
 }
 
-/** What the player has given a recruit to wear, beyond what it came with. */
+/** Gear that the player gave a recruit, beyond its starting gear. */
 function addedGear({ classId, raceId, gear }: CompanionInstance): GearItem[] {
   const mount = own(RACE_BASE_STATS, raceId)?.startingMountId;
   const kit: Gear = { mount, ...own(GENERIC_GEAR, classId) };

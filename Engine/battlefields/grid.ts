@@ -2,7 +2,7 @@ import type { BattlefieldDef } from '../types';
 
 type Grid = Pick<BattlefieldDef, 'gridCols' | 'gridRows'>;
 
-/** Every odd column sits half a hex lower. The order is part of the rules: some take the first that fits. */
+/** Odd columns sit half a hex lower. The order matters: some rules take the first match. */
 const NEIGHBORS = {
   even: [
     [1, 0],
@@ -24,7 +24,7 @@ const NEIGHBORS = {
 
 const parityOf = (col: number): number => Math.abs(col % 2);
 
-/** A tile is named by its column and row, counted from 0: "0,4". */
+/** A tile's key is its zero-based column and row: "0,4". */
 export const hexKey = (col: number, row: number): string => `${col},${row}`;
 
 export function parseHexKey(key: string): { readonly col: number; readonly row: number } {
@@ -55,7 +55,7 @@ function cubeOf(key: string) {
   return { x: col, y: -col - z, z };
 }
 
-/** Every tile, column by column: the order of every walk over a field. */
+/** Every tile, column by column: the iteration order used everywhere. */
 export function allTileKeys({ gridCols, gridRows }: Grid): string[] {
   return Array.from({ length: gridCols * gridRows }, (_, index) =>
     hexKey(Math.floor(index / gridRows), index % gridRows),

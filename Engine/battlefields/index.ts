@@ -1,6 +1,6 @@
 /**
- * Persistent fields of hexagonal tiles that the player conquers, builds up and defends. Commands take the
- * save and give the new one; the records of units and ships are read and written in the store.
+ * Persistent hex-grid battlefields that the player conquers, builds up and defends. Commands take the save
+ * and return the new one; unit and ship records are read and written in the store.
  */
 export {
   type BattlefieldSummary,

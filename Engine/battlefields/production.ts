@@ -17,7 +17,7 @@ import { buildingById } from './tables';
 import { tierMultiplier } from './tiers';
 import { changeUnit, loadCompanion } from './units';
 
-/** From this level on, building work teaches nothing more. */
+/** Buildings grant no skill XP from this level on. */
 const TRAIN_SKILL_CAP = 30;
 const DEFAULT_PERIOD = 10;
 const DRILL_XP = 10;
@@ -30,17 +30,17 @@ interface XpGain {
   readonly xp: number;
 }
 
-/** What the garrison has learned at work, by unit. */
+/** Skill XP earned by working, per unit. */
 export type XpGains = ReadonlyMap<string, XpGain>;
 
 interface Shift {
   readonly production: BuildingProduction;
-  /** The more a building was raised, the more it makes. */
+  /** Output multiplier of the building's tier. */
   readonly mult: number;
   readonly periods: number;
 }
 
-/** Lets every building work for the periods of the clock that have ended since the last time. */
+/** Runs every building for the periods that have ended since the last run. */
 export function runProduction(
   save: Save,
   state: BattlefieldState,
@@ -107,7 +107,7 @@ function gathered({ production, mult, periods }: Shift, level: number): ItemQty[
     .filter(({ qty }) => qty > 0);
 }
 
-/** Goods are made from the field's own stockpile, for as long as it lasts. */
+/** Crafts from the battlefield's own stockpile while it lasts. */
 function craft(
   state: BattlefieldState,
   { production, mult, periods }: Shift,
@@ -118,7 +118,7 @@ function craft(
     itemId,
     qty: Math.max(1, Math.round(qtyPerWorker * mult)),
   }));
-  // Who can make none of it yet spoils no material.
+  // A worker who cannot make the item yet consumes no materials.
   if (made.length === 0) return state;
   const used = inputs.map(({ itemId, qty }) => ({ itemId, qty: -qty }));
   let now = state;
@@ -147,7 +147,7 @@ function mineAsteroids(
   return now;
 }
 
-/** What so many rolls of a gathering node yield, item by item; null for a node that is unknown. */
+/** Total yield per item of that many rolls of a gathering node; null for an unknown node. */
 export function rollNode(nodeId: string | null | undefined, rolls?: number): ItemQty[] | null {
   const node = own(gathering.nodes, nodeId);
   if (!node) return null;
@@ -160,7 +160,7 @@ export function rollNode(nodeId: string | null | undefined, rolls?: number): Ite
   return [...found].map(([itemId, qty]) => ({ itemId, qty }));
 }
 
-/** Rest heals the garrison, and work has taught it something: each record is written once, if at all. */
+/** Heals the garrison and applies its work XP, writing each record at most once. */
 export function restGarrison({ units }: BattlefieldState, ticks: number, xpGains: XpGains): void {
   for (const id of Object.keys(units)) {
     const xpGain = xpGains.get(id);

@@ -14,7 +14,7 @@ import { recruitGeneric } from './recruits';
 import { buildingById, tilePopMax } from './tables';
 import { recruitLevelAtTier } from './tiers';
 
-/** Signs on a soldier or worker for a bonus in coin. The higher the building, the better they are. */
+/** Recruits a soldier or worker for a signing bonus. Higher building tiers give higher levels. */
 export function recruitUnit(
   save: Save,
   bfId: string,

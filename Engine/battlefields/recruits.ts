@@ -6,7 +6,7 @@ import { own } from '../own';
 import { type CompanionInstance, type Gear, STAT_KEYS, type StatKey } from '../types';
 import { BATTLEFIELD_DEFS, BUILDING_DEFS } from './tables';
 
-/** What recruits bring along; the other classes come with empty hands. */
+/** Starting gear of recruits; classes not listed have none. */
 export const GENERIC_GEAR: Readonly<Record<string, Gear>> = {
   miner: { mainhand: 'zinc_battleaxe' },
   woodcutter: { mainhand: 'zinc_hand_axe' },
@@ -24,12 +24,12 @@ const FALLBACK_CORE: readonly StatKey[] = ['str', 'con'];
 
 let made = 0;
 
-/** Tells apart what was made in the same millisecond: recruits, and the enemies of an assault. */
+/** Makes ids unique within one millisecond, for recruits and assault enemies. */
 export const freshSuffix = (): string => `${Date.now()}_${made++}`;
 
 const genericId = (classId: string): string => `generic_${classId}`;
 
-/** A plain soldier or worker, stored and ready; nobody for an unknown class. */
+/** Creates and stores a generic soldier or worker; null for an unknown class. */
 export function recruitGeneric(classId: string, raceId: string, level: number): CompanionInstance | null {
   const recruitClass = own(classesTable.classes, classId);
   if (!recruitClass) return null;
@@ -64,14 +64,14 @@ export function raceDisplayName(raceId?: string | null): string {
   return own(RACE_BASE_STATS, raceId)?.name ?? raceId.charAt(0).toUpperCase() + raceId.slice(1);
 }
 
-/** Every class that signs on or musters somewhere. */
+/** Every class that can be recruited or is in a starting garrison. */
 export function genericClassIds(): string[] {
   const recruited = Object.values(BUILDING_DEFS).flatMap(({ recruits = [] }) => recruits);
   const mustered = Object.values(BATTLEFIELD_DEFS).flatMap(({ startingGenerics = [] }) => startingGenerics);
   return [...new Set([...recruited, ...mustered].map(({ classId }) => classId))];
 }
 
-/** Records for the rules that look up a unit's template. No recruit is built from them. */
+/** Templates for rules that look one up by unit. Recruits are not built from them. */
 export function seedGenericTemplates(store: RecordStore): void {
   for (const classId of genericClassIds()) {
     const recruitClass = own(classesTable.classes, classId);

@@ -3,8 +3,8 @@ import type { BattlefieldDef, BattlefieldState, PartySlot, Save } from '../types
 import { changeUnit, eraseUnit, fallen, loadCompanion } from './units';
 
 /**
- * The command post has fallen, and the field is lost with all that was built there. Companions and ships
- * come home beaten; recruits do not come home.
+ * The command post has fallen: the battlefield and its buildings are lost. Companions and ships return
+ * beaten; recruits are lost.
  */
 export function routExpedition(save: Save, state: BattlefieldState, def: BattlefieldDef): Save {
   const survivors: PartySlot[] = [];

@@ -34,7 +34,7 @@ function done(result: FieldCommandResult): Save {
   return result.save;
 }
 
-/** Two frigates, the first of them on the field's only ground. */
+/** Two frigates, the first on the only tile that the player holds. */
 function squadron(tiles: Parameters<typeof fieldSave>[0] = {}) {
   let save = fieldSave(tiles);
   for (const shipId of ['kettlejack', 'suulen']) save = grantShip(save, shipId).save;
@@ -48,7 +48,7 @@ function damage(instanceId: string, change: { currentHullHp?: number; disabled?:
   if (ship) storeShip({ ...ship, ...change });
 }
 
-test('one ship holds a tile, claims the next and breaks what drifts there', () => {
+test('one ship holds a tile, claims the next and breaks the asteroid there', () => {
   const { save, first, second } = squadron({ '0,1': { asteroidNodeId: nodeId } });
   expect(stateOf(save).shipUnits).toMatchObject({ [first]: { tileKey: '0,0' } });
   const both = done(deployShip(save, 'meadow', second));
@@ -72,7 +72,7 @@ test('one ship holds a tile, claims the next and breaks what drifts there', () =
   ]);
 });
 
-test('only a hangar repairs, and only what is broken', () => {
+test('repairs need a hangar and a damaged ship', () => {
   const bare = squadron();
   damage(bare.first, { currentHullHp: 1 });
   expect(errorOf(repairShip(bare.save, 'meadow', bare.first))).toBe(
@@ -102,7 +102,7 @@ test('a strike takes the tile or cripples the ships', () => {
   );
 });
 
-test('the briefing names the ship and puts the small fry first', () => {
+test('the briefing names the ship and lists the weakest enemies first', () => {
   const enemyPop = { the_undersprawl_maw: 1, sprawl_mutant_brute: 2, sprawl_gnawer: 3 };
   const { save, first } = squadron({ '0,1': { control: 'enemy', enemyPop, asteroidNodeId: nodeId } });
   expect(prepareSpaceBattle(save, 'meadow', '0,0', '0,1')).toMatchObject({
@@ -139,7 +139,7 @@ test.each([
   expect(loadShip(first)).toMatchObject(ship);
 });
 
-test('a report without sound numbers leaves a ship that still loads', () => {
+test('a report with invalid numbers leaves a ship that still loads', () => {
   const { save, first } = squadron({ '0,1': { control: 'enemy', enemyPop: { sprawl_gnawer: 2 } } });
   const report = { hullLostFrac: Number.NaN, bonusCurrency: Number.NaN, drops: { ore: Number.NaN } };
   const settled = onSpaceBattleResolved(save, 'meadow', '0,0', '0,1', 'retreat', report);

@@ -7,7 +7,7 @@ import { listItems, withStock } from './stockpile';
 
 const LEAST_HULL = 0.1;
 
-/** The ships on a tile, crippled or not, in the order in which they came to the field. */
+/** The ships on a tile, crippled or not, in deployment order. */
 export function shipsOnTile({ shipUnits }: BattlefieldState, key: string): string[] {
   return Object.keys(shipUnits).filter((id) => shipUnits[id]?.tileKey === key);
 }
@@ -21,7 +21,7 @@ export function ableShip(instanceId: string): ShipInstance | null {
 
 export const isAbleShip = (instanceId: string): boolean => ableShip(instanceId) !== null;
 
-/** The hull that the ship's parts give it, and what is left of it. */
+/** The ship's maximum hull, derived from its parts, and its current hull. */
 export function hullOf(ship: ShipInstance): { readonly hull: number; readonly maxHull: number } {
   const maxHull = deriveShip(ship).stats.hullHp || 1;
   return { maxHull, hull: ship.currentHullHp ?? maxHull };
@@ -59,7 +59,9 @@ export function crippleShips(ids: readonly string[]): void {
   }
 }
 
-/** What winning costs the ships: some are crippled, the others damaged. Gives the number crippled. */
+/**
+ * Applies the winner's casualties: some ships are crippled, the rest damaged. Returns the number crippled.
+ */
 export function damageShips(ids: readonly string[], fraction: number): number {
   let crippled = 0;
   for (const id of ids) {
@@ -77,7 +79,7 @@ export function damageShips(ids: readonly string[], fraction: number): number {
   return crippled;
 }
 
-/** Whoever moves onto an asteroid breaks it for the field's stockpile. */
+/** Moving onto an asteroid breaks it and adds its yield to the stockpile. */
 export function breakAsteroid(save: Save, state: BattlefieldState, key: string): BattlefieldState {
   const nodeId = tileAt(state, key)?.asteroidNodeId;
   if (!nodeId) return state;

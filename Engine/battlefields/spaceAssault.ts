@@ -32,7 +32,7 @@ export interface SpaceAssaultResult {
   /** Ships crippled. */
   readonly lost: number;
   readonly currency: number;
-  /** Told, and given to nobody. */
+  /** Reported, but not granted to anyone. */
   readonly xp: number;
 }
 
@@ -85,7 +85,7 @@ export function attackTileSpace(
 
 export const seized = (copper: number): string => (copper > 0 ? `, ${copper}c seized` : '');
 
-/** The tile changes hands with whatever stands on it; one ship moves in, and breaks what drifts there. */
+/** The tile changes hands with its building; one ship moves in and breaks any asteroid there. */
 export function occupyTile(
   save: Save,
   state: BattlefieldState,

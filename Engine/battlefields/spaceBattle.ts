@@ -52,7 +52,7 @@ export interface FlyingShip {
   readonly eventBonus: number;
 }
 
-/** What the pilot is told before the battle. */
+/** The input of a manually flown battle. */
 export interface SpaceBattleBrief {
   readonly ok: true;
   readonly bfId: string;
@@ -69,7 +69,7 @@ export interface SpaceBattleBrief {
   } | null;
 }
 
-/** What the pilot brings back. */
+/** The result of a manually flown battle. */
 export interface SpaceBattleReport {
   /** The share of the ship's whole hull that the battle cost. */
   readonly hullLostFrac?: number;
@@ -147,14 +147,14 @@ function flyingShip(ship: ShipInstance): FlyingShip {
   };
 }
 
-/** The small fry comes first. */
+/** Weakest first. */
 function enemyGroups(pop: EnemyPop | null): SpaceEnemyGroup[] {
   return Object.entries(pop ?? {})
     .map(([mobId, count]) => ({ ...buildSpaceEnemyGroup(mobId), count }))
     .sort((a, b) => Number(a.isBoss) - Number(b.isBoss) || a.level - b.level);
 }
 
-/** A creature as a ship of its own size. */
+/** Converts a creature to an enemy ship of matching size. */
 function buildSpaceEnemyGroup(mobId: string): Omit<SpaceEnemyGroup, 'count'> {
   const mob = mobById(mobId);
   if (!mob) return { mobId, name: mobId, level: 1, isBoss: false, hp: 100, dmg: 10, spd: 30, xpValue: 0 };
@@ -165,7 +165,7 @@ function buildSpaceEnemyGroup(mobId: string): Omit<SpaceEnemyGroup, 'count'> {
   return { mobId, name, level, isBoss, hp, dmg: Math.round(str * 2), spd, xpValue };
 }
 
-/** Puts a flown battle's outcome into the field: salvage, the ship's damage, and the tile if it was won. */
+/** Applies a flown battle's outcome: salvage, the ship's damage, and the tile if it was won. */
 export function onSpaceBattleResolved(
   save: Save,
   bfId: string,
@@ -213,7 +213,7 @@ export function onSpaceBattleResolved(
   });
 }
 
-/** A ship whose hull is no number would never load again. */
+/** A ship with a non-finite hull would never load again. */
 const finite = (value = 0): number => (Number.isFinite(value) ? value : 0);
 
 /** Only a ship that was shot down is crippled; any other comes home with some hull left. */

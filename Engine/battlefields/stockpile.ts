@@ -4,12 +4,12 @@ import { plainStack, takeFromStacks } from '../services/bag';
 import type { BattlefieldState, ItemQty, Save } from '../types';
 import { type FieldCommandResult, logField, onField, refusal, withField } from './field';
 
-/** What the field and the party's bag hold between them. */
+/** The quantity in the stockpile and the party's bag combined. */
 export function onHand({ stockpile }: BattlefieldState, save: Save, itemId: string): number {
   return (own(stockpile, itemId) ?? 0) + (plainStack(save.inventory, itemId)?.qty ?? 0);
 }
 
-/** Adds to the stockpile, or takes from it; nothing stays at 0. */
+/** Adds to or takes from the stockpile; entries at 0 are removed. */
 export function withStock(state: BattlefieldState, changes: readonly ItemQty[]): BattlefieldState {
   if (changes.length === 0) return state;
   const stock = new Map(Object.entries(state.stockpile));
@@ -21,7 +21,7 @@ export function withStock(state: BattlefieldState, changes: readonly ItemQty[]):
   return { ...state, stockpile: Object.fromEntries(stock) };
 }
 
-/** Pays from the stockpile first and from the bag after. The caller has seen that it is all there. */
+/** Pays from the stockpile first, then from the bag. The caller has checked that there is enough. */
 export function payMaterials(
   state: BattlefieldState,
   save: Save,
@@ -39,7 +39,7 @@ export function payMaterials(
 export const listItems = (items: readonly ItemQty[]): string =>
   items.map(({ itemId, qty }) => `${qty}× ${itemId}`).join(', ');
 
-/** The party may be anywhere: carriers see to it. */
+/** Works wherever the party is. */
 export function collectStockpile(
   save: Save,
   bfId: string,

@@ -4,7 +4,7 @@ import mobsTable from '../../Data/mobs.json';
 import { own } from '../own';
 import type { BattlefieldDef, BuildingDef, MobTemplate } from '../types';
 
-/** The tables also hold headings, and scaffolds that new records are copied from. */
+/** The tables also contain headings and template entries. */
 function authored<T extends object>(
   records: Readonly<Record<string, T | string>>,
 ): Readonly<Record<string, T>> {

@@ -4,7 +4,7 @@ import { ensureState } from './arrival';
 import { lookupField, withField, withTile } from './field';
 import { BATTLEFIELD_DEFS } from './tables';
 
-/** Small fields for the tests: a camp in the corner "0,0" of a 3 x 3 grid, and no fog. */
+/** A small test battlefield: a 3 x 3 grid with the camp at "0,0" and no fog. */
 export function putFieldDef(more: Partial<BattlefieldDef> = {}): BattlefieldDef {
   const def: BattlefieldDef = {
     id: 'meadow',
@@ -26,7 +26,7 @@ export function putFieldDef(more: Partial<BattlefieldDef> = {}): BattlefieldDef 
 
 type Tiles = Readonly<Record<string, Partial<BattlefieldTile>>>;
 
-/** A save with the field set up, these tiles changed, and these members standing on their tiles. */
+/** A save with the battlefield set up, these tiles overridden and these members stationed. */
 export function fieldSave(
   tiles: Tiles = {},
   standing: Readonly<Record<string, string | null>> = {},
@@ -49,6 +49,6 @@ export function stateOf(save: Save, bfId = 'meadow'): BattlefieldState {
   return field.state;
 }
 
-/** The field's own log without its days. */
+/** The battlefield's log without the day prefixes. */
 export const newsOf = (save: Save, bfId = 'meadow'): string[] =>
   stateOf(save, bfId).log.map((line) => line.replace(/^\[Day [\d.]+\] /, ''));

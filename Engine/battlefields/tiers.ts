@@ -5,7 +5,7 @@ export const MAX_BUILDING_TIER = 5;
 const RECRUIT_LEVEL_STEP = 5;
 const HIGHEST_LEVEL = 99;
 
-/** The grades of timber and of metal, the plainest first. A higher tier of a building asks for finer ones. */
+/** Grades of timber and metal, lowest first. Higher building tiers need higher grades. */
 const WOOD_TIERS = ['softwood', 'hardwood', 'ironwood', 'elderwood', 'titanwood'];
 const METAL_TIERS = [
   ...['zinc', 'copper', 'brass', 'bronze', 'white_bronze', 'silver', 'gold', 'black_bronze'],
@@ -25,7 +25,7 @@ export function maxTierOf({ maxTier, costs = [] }: BuildingDef): number {
   return maxTier ?? (costs.length > 0 ? MAX_BUILDING_TIER : 1);
 }
 
-/** How much more a building of that tier makes and teaches. */
+/** The output and XP multiplier of a building tier. */
 export const tierMultiplier = (tier: number): number => 1 + 0.5 * (tier - 1);
 
 export const buildingHpAtTier = ({ hp = 0 }: BuildingDef, tier: number): number =>
@@ -37,7 +37,7 @@ export const fortBonusAtTier = ({ defenseBonus = 0 }: BuildingDef, tier: number)
 export const buildTicksAtTier = ({ buildTimeTicks = 0 }: BuildingDef, tier: number): number =>
   Math.max(1, Math.round(buildTimeTicks * tierMultiplier(tier)));
 
-/** The same thing of a finer grade; the finest stays, and so does whatever has no grades. */
+/** The same material in a higher grade; the top grade and ungraded items are unchanged. */
 export function stepTierItem(itemId: string, steps: number): string {
   if (steps <= 0) return itemId;
   for (const { ending, tiers } of LADDERS) {

@@ -13,11 +13,11 @@ const LEAST_HEALTH = 0.1;
 
 const unitKey = (instanceId: string) => `instances/companions/${instanceId}` as const;
 
-/** Garrisons are read with every tap. A record is parsed once, and again when something has written it. */
+/** Garrisons are read on every tap, so parsed records are cached until they are written. */
 const loaded = new WeakMap<object, { readonly unit: CompanionInstance | null }>();
 const powers = new WeakMap<CompanionInstance, number>();
 
-/** The unit as stored now. Whoever changes it goes through `changeUnit`. */
+/** The unit as currently stored. Use `changeUnit` to modify it. */
 export function loadCompanion(instanceId: string): CompanionInstance | null {
   const stored = DataStore.stored(unitKey(instanceId));
   if (!stored) return null;
@@ -33,12 +33,12 @@ export function changeUnit(instanceId: string, change: (unit: CompanionInstance)
   const changed = unit && change(unit);
   if (!changed || changed === unit) return;
   DataStore.write(unitKey(instanceId), changed);
-  // What was just written need not be read back: garrisons heal and learn by the hundred.
+  // Update the cache too: hundreds of units may heal and gain XP in one tick.
   const stored = DataStore.stored(unitKey(instanceId));
   if (stored) loaded.set(stored, { unit: changed });
 }
 
-/** Recruits that are gone for good leave an empty record, which never loads. */
+/** Removed recruits leave an empty record, which never loads. */
 export function eraseUnit(instanceId: string): void {
   DataStore.write(unitKey(instanceId), null);
 }
@@ -49,7 +49,7 @@ export function unitName(instanceId: string): string {
 
 export const isAble = (instanceId: string): boolean => loadCompanion(instanceId)?.deathState === 'alive';
 
-/** What a fighter is worth in one number: how hard it hits times how long it stands. */
+/** A fighter's power as one number: offence times durability. */
 export function derivedPower(derived: Partial<DerivedStats>, healthShare = 1): number {
   const { attackPower = 0, spellPower = 0, critMultiplier = 2, maxHp, armor = 0, dodge = 0 } = derived;
   const crit = (attackPower >= spellPower ? derived.critChanceMelee : derived.critChanceSpell) ?? 0;
@@ -63,7 +63,7 @@ export function instancePower(unit: CompanionInstance | null | undefined): numbe
   if (unit?.deathState !== 'alive') return 0;
   const known = powers.get(unit);
   if (known !== undefined) return known;
-  // Generated variants join the item table when they are first asked for.
+  // Suffix variants are added to the item table on first lookup.
   for (const worn of Object.values(unit.gear)) ItemsData.resolve(gearItemId(worn));
   const { derived } = deriveCore({ ...unit, raw: unit.stats?.raw }, ItemsData.items, content.buffs);
   const power = derivedPower(derived, unit.maxHp ? (unit.currentHp ?? 0) / unit.maxHp : 1);
@@ -83,7 +83,7 @@ let handleDeath: DeathRule = (unit) => ({
   downedAt: new Date().toISOString(),
 });
 
-/** Who falls on a field falls by the rules of every other death. */
+/** Sets the death handler, so battlefield deaths follow the same rules as any other. */
 export function initBattlefields(services: { readonly handleDeath: DeathRule }): void {
   handleDeath = services.handleDeath;
 }

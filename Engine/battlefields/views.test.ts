@@ -34,7 +34,7 @@ test('the war map hides what the party has not seen', () => {
   expect(view?.initialized && view.buildings.some(({ id }) => id === 'command_post')).toBe(false);
 });
 
-test('the queue tells what each order waits for', () => {
+test('the queue shows what each order is waiting for', () => {
   putFieldDef();
   const inventory = [
     { itemId: 'softwood_beam', qty: 6 },
@@ -64,7 +64,7 @@ test('the queue tells what each order waits for', () => {
   ]);
 });
 
-test('a field that was never reached has only its description, an unknown one nothing', () => {
+test('an unvisited battlefield has only its description, an unknown one nothing', () => {
   const save = fieldSave();
   expect(getBattlefieldView(save, 'bf_chainworks')).toEqual({
     def: expect.objectContaining({ name: 'The Chainworks', waveMode: 'counterattack', waveInterval: 300 }),

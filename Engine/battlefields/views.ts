@@ -60,7 +60,7 @@ export interface TileEnemyView {
   readonly silhouette: string | null;
 }
 
-/** Of a tile in the fog, only its place is told. */
+/** A fogged tile has only its position. */
 export type BattlefieldTileView =
   | { readonly key: string; readonly hidden: true }
   | {
@@ -77,7 +77,7 @@ export type BattlefieldTileView =
       readonly garrisonPower: number;
       readonly enemies: readonly TileEnemyView[];
       readonly enemyCount: number;
-      /** With the walls in front of them. */
+      /** Including fortifications. */
       readonly enemyPower: number;
     };
 
@@ -109,7 +109,7 @@ export interface ActiveFieldView {
 export type BattlefieldView =
   ActiveFieldView | { readonly def: BattlefieldDefView; readonly initialized: false };
 
-/** Everything that the war map draws of one field; null for a field that does not exist. */
+/** The war map's view of one battlefield; null for an unknown id. */
 export function getBattlefieldView(save: Save, bfId: string): BattlefieldView | null {
   const def = own(BATTLEFIELD_DEFS, bfId);
   if (!def) return null;

@@ -16,7 +16,7 @@ import { crippleShips, damageShips, shipsOnTile, tileShipPower } from './space';
 import { _isSpace, COMMAND_POST, tilePopMax, waveInterval } from './tables';
 import { garrisonPower } from './units';
 
-/** The rest of a long time away comes with the next advance of the clock. */
+/** After a long absence, the remaining waves come with the next advance of the clock. */
 const WAVES_PER_ADVANCE = 20;
 const DEFAULTS = { sizeBase: 3, sizeMax: 10, sizePerTerritory: 0.5 } as const;
 
@@ -29,7 +29,7 @@ interface Wave {
   readonly pop: EnemyPop;
 }
 
-/** Sends the waves that are due. A field that never grew beyond its first ground is left alone. */
+/** Sends the waves that are due. A battlefield that never expanded beyond its starting tiles gets none. */
 export function runWaves(save: Save, state: BattlefieldState, def: BattlefieldDef): AfterWave {
   const { stopsWhenCleared = false, dormantUntilExpand = true, jitterTicks = 0 } = def.waveConfig ?? {};
   if (state.cleared && stopsWhenCleared) return state;
@@ -50,12 +50,12 @@ export function runWaves(save: Save, state: BattlefieldState, def: BattlefieldDe
   return checkCleared(save, field, def);
 }
 
-/** The ground held beyond where the expedition began. */
+/** The number of tiles held beyond the starting ones. */
 function expandedTileCount(state: BattlefieldState, { startingTiles }: BattlefieldDef): number {
   return tilesHeldBy(state, 'player').filter((key) => !startingTiles.includes(key)).length;
 }
 
-/** Waves grow with their number and with the ground held; an elite comes on top. */
+/** Waves grow with their number and with the tiles held; an elite is added on top. */
 function rollWave(state: BattlefieldState, def: BattlefieldDef): EnemyPop {
   const { sizeGrowthEvery = 0, sizePerTerritory, sizeBase, sizeMax, eliteEvery = 0 } = def.waveConfig ?? {};
   const { wave = [], elite = [] } = def.enemyPools ?? {};
@@ -114,7 +114,7 @@ function sendWave(state: BattlefieldState, wave: Wave): AfterWave {
   }
 }
 
-/** Kind by kind, as far as the tile has room; whoever finds none is gone. */
+/** Adds enemies kind by kind up to the tile's capacity; the excess is dropped. */
 function reinforce(state: BattlefieldState, key: string, { def, pop }: Wave): BattlefieldState {
   const held = new Map(Object.entries(tileAt(state, key)?.enemyPop ?? {}));
   let room = tilePopMax(def) - popTotal(Object.fromEntries(held));
@@ -127,7 +127,7 @@ function reinforce(state: BattlefieldState, key: string, { def, pop }: Wave): Ba
   return withTile(state, key, { enemyPop: Object.fromEntries(held) });
 }
 
-/** What holds a tile against a wave: people on the ground, ships in space. */
+/** What defends a tile against a wave: units on the ground, ships in space. */
 interface Defence {
   readonly name: string;
   readonly count: number;

@@ -73,7 +73,7 @@ const cast = (abilityId: string, caster: CombatUnit, ...targets: CombatUnit[]) =
   return { ...after, target: after.targets[0], lines: lines.slice(1) };
 };
 
-describe('who an ability reaches', () => {
+describe('targeting', () => {
   const party = [fighter('dead', { alive: false }), fighter('a'), fighter('b')];
   const enemies = [bearing(enemy('far'), 'gone'), enemy('x'), enemy('y'), enemy('z')];
   const creature = enemies[1] ?? enemy('x');
@@ -101,7 +101,7 @@ describe('who an ability reaches', () => {
   );
 });
 
-test('a caster among the targets keeps what happens to it on either side', () => {
+test('a caster among its own targets keeps the changes from both roles', () => {
   draws(0.5, 0.5);
   const quake = cast('quake', fighter('a'), fighter('a'), enemy('e'));
   expect(quake.caster).toMatchObject({ hp: 70, threatTable: { a: 30, e: 30 } });
@@ -111,7 +111,7 @@ test('a caster among the targets keeps what happens to it on either side', () =>
   expect(idsOf(pact.caster.buffs)).toEqual(['zeal', 'mantle']);
 });
 
-test('costs come off the pools there are, and a cooldown of 3 is over three turns later', () => {
+test('costs are paid from existing pools, and a cooldown of 3 is over three turns later', () => {
   draws(0.5);
   const mage = fighter('a', {
     resources: { mana: { current: 35, max: 100 }, stamina: { current: 95, max: 100 } },
@@ -123,7 +123,7 @@ test('costs come off the pools there are, and a cooldown of 3 is over three turn
   expect(tickCooldownsAndRegen(rested).cooldowns).toEqual({});
 });
 
-test('what never acts in a fight changes nothing and says nothing', () => {
+test('a non-combat ability changes nothing and logs nothing', () => {
   const caster = fighter('a');
   const target = enemy('e');
   const lines: string[] = [];
@@ -134,7 +134,7 @@ test('what never acts in a fight changes nothing and says nothing', () => {
   expect(lines).toEqual([]);
 });
 
-test('a heal tells what it closed, and only a real one is shown', () => {
+test('a heal logs the health restored, and emits an event only if there was any', () => {
   draws(0.5, 0.1);
   const healer = fighter('a', { derived: { critChanceSpell: 0.2 } });
   expect(cast('mend', healer, fighter('b')).lines).toEqual(['    ↳ heals b: +0']);
@@ -144,7 +144,7 @@ test('a heal tells what it closed, and only a real one is shown', () => {
   expect(flushCombatEvents()).toEqual([{ unitId: 'b', kind: 'heal', amount: 30, crit: true }]);
 });
 
-test('a taunt draws 10000 unless it names its own figure; fading away forgets all threat', () => {
+test('a taunt adds 10000 threat by default; fading clears all threat', () => {
   const angry = cast('shout', fighter('a', { threatTable: { e: 5 } }), enemy('e')).caster;
   expect(angry.threatTable).toEqual({ e: 10005 });
   expect(cast('vanish', angry, angry).caster.threatTable).toEqual({ e: 0 });

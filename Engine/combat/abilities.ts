@@ -14,8 +14,8 @@ export interface Resolution {
 }
 
 /**
- * One use of an ability, from its cost to its last effect. It refuses nothing but what never acts in a
- * fight: whether the caster can afford it is asked before.
+ * Resolves one use of an ability, from its cost to its last effect. Only non-combat abilities are refused:
+ * the caller checks that the caster can afford it.
  */
 export function resolveAbility(
   abilityId: string,
@@ -73,7 +73,7 @@ function forgetThreat(casting: Casting): void {
   casting.put(unitWith(casting.caster, { threatTable: none }));
 }
 
-/** The end of a turn for one fighter: cooldowns run down, stamina and mana come back. */
+/** End of turn for one fighter: cooldowns count down, stamina and mana regenerate. */
 export function tickCooldownsAndRegen(unit: CombatUnit): CombatUnit {
   const running = Object.entries(unit.cooldowns);
   const left = running.filter(([, turns]) => turns > 1).map(([id, turns]) => [id, turns - 1] as const);

@@ -15,7 +15,7 @@ type TargetEffect = (casting: Casting, effect: EffectEntry, target: CombatUnit) 
 const CRIT_HEAL = 1.5;
 const TAUNT_THREAT = 10000;
 
-/** Effects that act once, on the caster, whoever the ability reaches. */
+/** Effects that apply once, to the caster, whatever the targets. */
 export const CASTER_EFFECTS: Readonly<Record<string, CasterEffect>> = {
   self_buff(casting, { buffId = '' }) {
     buffCaster(casting, buffId);
@@ -33,7 +33,7 @@ export const CASTER_EFFECTS: Readonly<Record<string, CasterEffect>> = {
   },
 };
 
-/** Effects that act once for every living unit they reach. Types that are not listed do nothing in a fight. */
+/** Effects that apply once per living target. Unlisted types do nothing in combat. */
 export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
   damage(casting, effect, target) {
     const { ability, caster, lines, combo } = casting;
@@ -159,7 +159,7 @@ function buffCaster(casting: Casting, buffId: string): void {
   casting.put(applyEffect(caster, buffId, caster.id, undefined, caster));
 }
 
-/** Some debuffs never land on those who are proof against their kind. A refusal costs no draw. */
+/** Whether the target is immune to this kind of debuff. An immunity costs no draw. */
 function refuses(casting: Casting, buffId: string, target: CombatUnit): boolean {
   const { isPolymorph, banished, ccFlags } = buffById(buffId) ?? {};
   if (isPolymorph && target.buffs.some(({ immuneToPolymorph }) => immuneToPolymorph)) {
@@ -195,7 +195,7 @@ function withoutDebuffs(unit: CombatUnit, leaves: (buffId: string) => boolean): 
   return withControl(removeEffects(unit, ({ id }) => leaves(id), ['debuffs']));
 }
 
-/** A cleanse without a type takes every debuff. */
+/** A cleanse without a type removes every debuff. */
 export function isCleansed(buffId: string, debuffType: string | undefined): boolean {
   return !debuffType || buffById(buffId)?.tags?.includes(debuffType) === true;
 }

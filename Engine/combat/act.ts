@@ -17,7 +17,7 @@ export interface Play {
   readonly context: TurnContext;
 }
 
-/** What the fighter does when it decides for itself. */
+/** The action that the AI picks for the fighter. */
 export function choose(unit: CombatUnit, { field, context }: Play): AbilityChoice | null {
   return chooseAction(unit, field.living(unit.isEnemy), field.living(!unit.isEnemy), context);
 }
@@ -34,7 +34,7 @@ export function perform(choice: AbilityChoice | null, actor: CombatUnit, play: P
   if (acted.alive && acted.buffs.some(({ doubleAction }) => doubleAction)) actAtOnce(acted, play);
 }
 
-/** Clears the totems that make room. Nothing comes back when the ability takes time: its cast has begun. */
+/** Removes the totems being replaced. Returns nothing for an ability with a cast time: its cast has begun. */
 export function begin(
   ability: Ability,
   { targetId }: AbilityChoice,
@@ -53,14 +53,14 @@ export function begin(
   return null;
 }
 
-/** A second action is always the fighter's own choice, and nothing delays it. */
+/** A second action is always chosen by the AI and has no cast time. */
 function actAtOnce(unit: CombatUnit, play: Play): void {
   const choice = choose(unit, play);
   const ability = choice && abilityById(choice.abilityId);
   if (ability) use(ability, choice.targetId, unit, play);
 }
 
-/** The ability resolves on whoever it reaches now, and both sides take what comes of it. */
+/** Resolves the ability against its current targets and writes the results back to both sides. */
 export function use(
   ability: Ability,
   targetId: string | undefined,
@@ -74,7 +74,7 @@ export function use(
   return caster;
 }
 
-/** Whoever acts from hiding is seen. */
+/** Acting breaks stealth. */
 function leaveStealth(unit: CombatUnit, abilityId: string, lines: string[]): CombatUnit {
   if (abilityId === 'stealth' || !unit.buffs.some(({ isStealth }) => isStealth)) return unit;
   lines.push(`  ${unit.name} leaves stealth`);
@@ -82,8 +82,7 @@ function leaveStealth(unit: CombatUnit, abilityId: string, lines: string[]): Com
 }
 
 /**
- * A turn of casting: what is due resolves, with the target chosen back then, and the rest comes closer.
- * True when something was due.
+ * Advances casts by a turn: those that are due resolve against their original target. True when one was due.
  */
 export function advanceCasts(caster: CombatUnit, play: Play): boolean {
   const due = caster.castQueue.filter(({ turnsRemaining }) => turnsRemaining <= 0);

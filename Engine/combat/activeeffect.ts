@@ -1,20 +1,20 @@
 import type { ActiveEffect, Buff, CombatUnit, ResourceKind } from '../types';
 import { plainPowers } from './scaling';
 
-/** What an effect has of its own; everything else stands in its buff record too. */
+/** The per-instance fields of an effect; the rest are copied from its buff record. */
 type OwnFields = Pick<
   ActiveEffect,
   'sourceId' | 'duration' | 'casterScaling' | 'initialDuration' | '_hpMultDelta' | '_grantedResources'
 >;
 
-/** Who lays an effect, and for how long. */
+/** Who applies an effect, and for how long. */
 export interface EffectOrigin {
   readonly sourceId: string;
   readonly duration: ActiveEffect['duration'];
   readonly caster: CombatUnit;
 }
 
-/** The effect that a buff record becomes on a fighter, with what it added to him beside itself. */
+/** Creates the active effect for a buff record, noting the health and pools it granted. */
 export function createActiveEffect(
   template: Buff,
   { sourceId, duration, caster }: EffectOrigin,
@@ -31,7 +31,7 @@ export function createActiveEffect(
   });
 }
 
-/** The same effect with its time changed. Like fighters, effects are copied field by field for speed. */
+/** A copy with a new duration. Like fighters, effects are copied field by field for speed. */
 export function withDuration(effect: ActiveEffect, duration: ActiveEffect['duration']): ActiveEffect {
   return effectOf(effect, {
     sourceId: effect.sourceId,

@@ -10,8 +10,8 @@ export function persistentBuffsFrom({ buffs }: CombatUnit): Exclude<ActiveBuff, 
 }
 
 /**
- * The health that a living member takes home. What its lasting buffs added stays out of it, since the
- * next fight adds that again.
+ * A living member's health after the fight. Health added by persistent buffs is excluded, since the next
+ * fight adds it again.
  */
 export function healthAfterFight({ hp, buffs }: CombatUnit, storedMaxHp: number): number {
   const added = buffs

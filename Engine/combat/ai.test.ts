@@ -147,7 +147,7 @@ test.each<[string, string, string[], Partial<CombatUnit>, CombatUnit[], CombatUn
   expect(chosen(fighter('a', { aiProfile, abilities, ...changes }), allies, enemies)).toBe(expected);
 });
 
-test('held back by an effect of either list, a fighter chooses nothing', () => {
+test('a fighter disabled by a buff or a debuff chooses nothing', () => {
   expect(chosen(bearing(fighter('a'), 'frozen'), [], foes)).toBeNull();
 });
 

@@ -7,8 +7,8 @@ import { situationOf, type TurnContext } from './situation';
 import { TACTICS } from './tactics';
 
 /**
- * What a fighter without orders does: the first step of its profile that finds something useful. Nothing
- * when it is held back or has nothing to use.
+ * The AI's action: the first tactic of the fighter's profile that yields one. Nothing when the fighter is
+ * disabled or has nothing to use.
  */
 export function chooseAction(
   unit: CombatUnit,

@@ -2,8 +2,8 @@ import type { Ability, CombatUnit, EffectEntry } from '../types';
 import type { ComboMarks } from './hit';
 
 /**
- * An ability while its effects act one after another. Everybody it touches is one record here, so a caster
- * who is among the targets keeps what happens to him on either side.
+ * The state of an ability while its effects resolve in order. Each unit has one record here, so a caster
+ * among its own targets keeps the changes from both roles.
  */
 export class Casting {
   readonly combo: ComboMarks = { spent: false, built: false };
@@ -28,7 +28,7 @@ export class Casting {
     return this.#targets;
   }
 
-  /** The newest record of a unit that the ability touches. */
+  /** The latest record of a unit involved in the ability. */
   newest(unit: CombatUnit): CombatUnit {
     if (unit.id === this.#caster.id) return this.#caster;
     return this.#targets.find(({ id }) => id === unit.id) ?? unit;
@@ -39,7 +39,7 @@ export class Casting {
     this.#targets = this.#targets.map((old) => (old.id === unit.id ? unit : old));
   }
 
-  /** The units that one effect acts on: never more than the ability reached. */
+  /** The targets of one effect: always a subset of the ability's targets. */
   reachedBy({ effectTargeting }: EffectEntry): readonly CombatUnit[] {
     switch (effectTargeting) {
       case 'self':

@@ -4,7 +4,7 @@ import type { Ability, AbilityCatalogue, Buff } from '../types';
 let tables = lookUps(content);
 
 function lookUps({ abilities, buffs }: AbilityCatalogue) {
-  // Banner lines stand between the groups of abilities.
+  // Skip the banner lines between the groups of abilities.
   const records = Object.values(abilities).filter((entry) => typeof entry !== 'string');
   return {
     abilities: new Map(records.map((ability) => [ability.id, ability])),
@@ -14,7 +14,7 @@ function lookUps({ abilities, buffs }: AbilityCatalogue) {
   };
 }
 
-/** Fights look abilities and buffs up here alone. Another catalogue stands until the game's own is put back. */
+/** Replaces the abilities and buffs that combat looks up, until the game's own are set again. */
 export function setCatalogue(catalogue: AbilityCatalogue = content): void {
   tables = lookUps(catalogue);
 }
@@ -24,8 +24,8 @@ export function abilityById(id: string): Ability | undefined {
 }
 
 /**
- * The records behind a fighter's list of abilities, without those the game does not know. The same list
- * is asked for at every choice and every hit, so it is looked up once.
+ * The records for a fighter's ability ids, skipping unknown ones. Cached per list: it is needed for every
+ * choice and every hit.
  */
 export function abilitiesIn(ids: readonly string[]): readonly Ability[] {
   const known = tables.known.get(ids);
@@ -43,7 +43,7 @@ export function allBuffs(): AbilityCatalogue['buffs'] {
   return tables.buffTable;
 }
 
-/** How the fight's lines name an ability: they are shorter than its title. */
+/** An ability's name in the combat log, which is shorter than its title. */
 export function spokenName(abilityId: string): string {
   return abilityId.replaceAll('_', ' ');
 }

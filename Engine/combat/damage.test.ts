@@ -98,7 +98,7 @@ describe('what a hit does', () => {
   test.each([
     ['gone', '    ↳ e is banished (out of reach)!'],
     ['untouchable', '    ↳ e is invulnerable!'],
-  ])('nothing reaches whoever is %s, and nothing is rolled', (buff, line) => {
+  ])('a target that is %s takes no damage, and nothing is rolled', (buff, line) => {
     draws();
     const target = bearing(enemy('e'), buff);
     const after = strike(fighter('a'), target);
@@ -106,7 +106,7 @@ describe('what a hit does', () => {
     expect(after.target).toBe(target);
   });
 
-  test('a shield takes what it can and breaks; a stronger one stops the hit', () => {
+  test('a shield absorbs what it can and breaks; a stronger one stops the hit', () => {
     draws(0.5, 0.5);
     const broken = strike(fighter('a'), bearing(enemy('e'), 'shield_30'));
     expect(broken.lines).toEqual(['    ↳ e: shield absorbs 30 [broken]', '    ↳ e: 20 physical']);
@@ -118,7 +118,7 @@ describe('what a hit does', () => {
     expect(flushCombatEvents()).toEqual([]);
   });
 
-  test('nobody dodges more than three in four, and a dodged finisher has spent its points', () => {
+  test('dodge is capped at 75%, and a dodged finisher still spends its points', () => {
     const points = { resources: { combo_points: { current: 4, max: 5 } } };
     const finisher = hit(10, { comboFinisher: true, bonusPerComboPoint: 10 });
     draws(0.5, 0.74, 0.5, 0.76);
@@ -129,7 +129,7 @@ describe('what a hit does', () => {
     expect(strike(fighter('a', points), bearing(enemy('e'), 'nimble'), finisher).target.hp).toBe(50);
   });
 
-  test('damage wakes, angers and draws attention; passives answer with a draw each', () => {
+  test('damage wakes the target and builds rage and threat; each passive rolls once', () => {
     draws(0.5, 0.5);
     const rage = { rage: { current: 95, max: 100 } };
     const caster = fighter('a', { resources: rage, abilities: ['thorny'] });
@@ -143,7 +143,7 @@ describe('what a hit does', () => {
     expect(idsOf(after.buffs)).toEqual(['zeal']);
   });
 
-  test('retaliation kills without a word and wears out; the blow still marks the attacker', () => {
+  test('retaliation kills without a log line and uses up charges; the attacker still gets the on-hit debuff', () => {
     draws(0.5);
     const { caster, target, lines } = strike(fighter('a'), bearing(enemy('e'), 'spikes', 'stinging'));
     expect(caster).toMatchObject({ hp: 0, alive: false });
@@ -156,7 +156,7 @@ describe('what a hit does', () => {
     ]);
   });
 
-  test('a seal may finish what the blow began, and the soul is caught once', () => {
+  test('a seal can land the killing blow, and the soul is captured once', () => {
     draws(0.5);
     const target = enemy('e', { hp: 53 });
     const after = strike(bearing(fighter('a'), 'seal'), target, hit(50, { drainSoul: true }));

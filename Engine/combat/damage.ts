@@ -13,7 +13,7 @@ export interface Damage {
   readonly dmgType: string | undefined;
 }
 
-/** What a hit is worth before combo points, dodging and shields. The critical draw is always taken. */
+/** A hit's damage before combo points, dodge and shields. The crit roll is always drawn. */
 export function computeDamage(effect: EffectEntry, attacker: CombatUnit, target: CombatUnit): Damage {
   const { derived } = attacker.stats;
   let amount =
@@ -48,7 +48,7 @@ function isElement(type: string, resistances: Readonly<Record<Element, number>>)
   return Object.hasOwn(resistances, type);
 }
 
-/** What softens or deepens every blow acts in turn, the buffs first. */
+/** Applies the target's damage-taken modifiers in order, buffs first. */
 function asTaken(amount: number, { buffs, debuffs }: CombatUnit): number {
   let taken = amount;
   for (const effects of [buffs, debuffs]) {

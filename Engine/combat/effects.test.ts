@@ -45,7 +45,7 @@ const turns = (unit: CombatUnit, count: number) => {
   return { bearer, amounts };
 };
 
-test('a poison of three turns ticks three times, for what its caster was worth', () => {
+test('a three-turn poison ticks three times, scaled by its caster at application', () => {
   const caster = fighter('a', { derived: { spellPower: 10 } });
   const poisoned = applyEffect(enemy('e'), 'poison', 'a', undefined, caster);
   expect(tickEffects(poisoned)).toMatchObject({
@@ -59,14 +59,14 @@ test('a ramping effect deals half, all and one and a half of its tick', () => {
   expect(turns(bearing(enemy('e'), 'ramp'), 3).amounts).toEqual([5, 10, 15]);
 });
 
-test('a tick kills at once, and the rest of the effects stay still', () => {
+test('a lethal tick stops the remaining effects from ticking', () => {
   const dying = bearing(enemy('e', { hp: 3 }), 'poison', 'ramp');
   const { unit, lines } = tickEffects(dying);
   expect(unit).toMatchObject({ hp: 0, alive: false });
   expect(lines).toEqual(['    ↳ e takes 4 bio (poison)', '    ✗ e dies']);
 });
 
-test('a heal over time speaks for its full tick, and the banished feel nothing', () => {
+test('a heal over time logs its full tick, and banished units are not ticked', () => {
   const rage = { rage: { current: 95, max: 100 } };
   const healing = tickEffects(bearing(fighter('a', { resources: rage }), 'mending'));
   expect(healing.lines).toEqual(['    ↳ a heals 12 (mending)', '    ↳ a gains 5 rage (mending)']);
@@ -76,7 +76,7 @@ test('a heal over time speaks for its full tick, and the banished feel nothing',
   expect(away.amounts).toEqual([0, 0, 15]);
 });
 
-test('an effect that is already there only starts anew', () => {
+test('reapplying an effect only refreshes it', () => {
   const worn = bearing(fighter('a'), 'ward');
   const used = {
     ...worn,
@@ -102,7 +102,7 @@ test('control ends with the debuff that caused it', () => {
   expect(expireEffects(stunned).ccState.stunned).toBe(false);
 });
 
-test('a form raises health and lends rage, and the next form takes both back', () => {
+test('a form raises health and grants rage, and the next form removes both', () => {
   const bear = bearing(fighter('a', { hp: 40 }), 'bear');
   expect(bear).toMatchObject({ hp: 90, maxHp: 150, resources: { rage: { current: 0, max: 100 } } });
   expect(endShapeshift(bear)).toMatchObject({ hp: 90, maxHp: 100, resources: {}, buffs: [] });
@@ -119,7 +119,7 @@ test.each<[string, (unit: CombatUnit) => CombatUnit]>([
   expect(leave(bearing(fighter('a'), 'frail'))).toMatchObject({ hp: 50, maxHp: 100 });
 });
 
-test('a buff that outlasts the fight leaves its health behind', () => {
+test('a buff that outlasts the fight does not carry its health bonus along', () => {
   const after = bearing(fighter('a', { hp: 70 }), 'bulk', 'ward');
   expect(persistentBuffsFrom(after)).toEqual([{ id: 'bulk', remainingDuration: 5 }]);
   expect(after.hp).toBe(120);

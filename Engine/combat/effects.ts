@@ -22,15 +22,15 @@ export const UNCONTROLLED: CcState = {
   feared: false,
 };
 
-/** Of each family a fighter bears one buff at a time. */
+/** A fighter has at most one buff of each family. */
 const FAMILIES = ['isWeaponBuff', 'isElementalShield', 'isAspect', 'isBlessing', 'isArmorSpell'] as const;
 
-/** The pools a buff can lend. Mana is never lent. */
+/** The resource pools that a buff can grant. Never mana. */
 const GRANTED_POOLS: Readonly<Partial<Record<ResourceKind, ResourcePool>>> = FRESH_POOLS;
 
 /**
- * The fighter with the buff or debuff on it. An effect it already bears only starts its time and its
- * charges anew; an id without a record changes nothing.
+ * Applies a buff or debuff. Reapplying only refreshes its duration and charges; an unknown id changes
+ * nothing.
  */
 export function applyEffect(
   unit: CombatUnit,
@@ -54,7 +54,7 @@ export function applyEffect(
   return template.blocksStealth ? removeEffects(changed, ({ isStealth }) => isStealth, ['buffs']) : changed;
 }
 
-/** Whether a buff record counts as a debuff for the one who bears it. */
+/** Whether a buff record counts as a debuff. */
 function isHarmful({ ccFlags = {}, tickDamage, isDebuff }: Buff): boolean {
   return isDebuff === true || tickDamage !== undefined || Object.values(ccFlags).includes(true);
 }
@@ -68,7 +68,7 @@ function withoutRivals(unit: CombatUnit, template: Buff, sourceId: string): Comb
   return template.isShapeshift ? endShapeshift(freed) : freed;
 }
 
-/** A new effect also adds health and pools to the fighter; `giveBack` takes the same off again. */
+/** Adds the effect with the health and pools it grants; `giveBack` reverses those. */
 function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origin: EffectOrigin): CombatUnit {
   const { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] } = template;
   const raised = withMoreHealth(unit, maxHpBonus);
@@ -91,7 +91,7 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origi
   });
 }
 
-/** A higher maximum brings its health along; a lower one only cuts what stands above it. */
+/** Raising the maximum raises current health too; lowering it only clamps. */
 function withMoreHealth(unit: CombatUnit, change: number): CombatUnit {
   if (change === 0) return unit;
   const maxHp = unit.maxHp + change;
@@ -100,7 +100,7 @@ function withMoreHealth(unit: CombatUnit, change: number): CombatUnit {
   return unitWith(unit, { maxHp, hp: Math.max(1, hp) });
 }
 
-/** Ends the chosen effects. Whichever way an effect leaves, it gives back what it added. */
+/** Removes the matching effects and reverses what they granted. */
 export function removeEffects(
   unit: CombatUnit,
   leaves: (effect: ActiveEffect) => boolean,
@@ -134,7 +134,7 @@ export function endShapeshift(unit: CombatUnit): CombatUnit {
   return withControl(removeEffects(human, ({ removedOnShapeshift }) => removedOnShapeshift, ['debuffs']));
 }
 
-/** Rebuilds what holds the fighter back from the debuffs it still bears. */
+/** Recomputes the crowd-control state from the remaining debuffs. */
 export function withControl(unit: CombatUnit): CombatUnit {
   return unitWith(unit, { ccState: withFlags(UNCONTROLLED, unit.debuffs) });
 }

@@ -4,7 +4,7 @@ import type { Field } from './field';
 import { type Drain, expireEffects, tickEffects } from './ticks';
 import { unitWith } from './unit';
 
-/** What the end of a turn does to everybody, the dead included. */
+/** End-of-turn processing for every fighter, the dead included. */
 export function endTurn(field: Field, lines: string[]): void {
   const drains: Drain[] = [];
   field.change((unit) => {
@@ -31,7 +31,7 @@ function feed({ sourceId, amount }: Drain, field: Field, lines: string[]): void 
   lines.push(`    ↳ ${source.name} drains ${healed} life`);
 }
 
-/** Pets cannot hold the field alone. When both sides fall together, the party has lost. */
+/** Pets do not count as survivors. When both sides fall together, the party has lost. */
 export function outcomeOf({ party, enemies }: Field, lines: string[]): StepResult['outcome'] {
   if (party.every(({ alive, isPet }) => isPet || !alive)) {
     lines.push('\n💀 DEFEAT');

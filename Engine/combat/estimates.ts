@@ -6,7 +6,7 @@ import { plainPowers, scalingValue } from './scaling';
 /** Effects that tick are judged by their first turns. */
 const TURNS_COUNTED = 3;
 
-/** What an ability may deal before any defence, over everybody it reaches. */
+/** An ability's expected damage before mitigation, summed over its targets. */
 export function estimateDamage(
   { effects, targeting }: Ability,
   unit: CombatUnit,
@@ -28,7 +28,7 @@ export function estimateDamage(
   return sum * reach(targeting, enemyCount);
 }
 
-/** What an ability may heal, over the first turns where it heals bit by bit. */
+/** An ability's expected healing, counting the first turns of a heal over time. */
 export function estimateHealing({ effects }: Ability, unit: CombatUnit): number {
   const powers = plainPowers(unit);
   let sum = 0;

@@ -7,10 +7,10 @@ import { cachedMember, storeCachedMember } from './memberCache';
 import { fightXpContext, tallyShot, tallySkillXp, tallyUse } from './tallies';
 
 const XP_PER_LEVEL = 15;
-/** Master and pet learn side by side, each a little slower than a fighter who stands alone. */
+/** Owner and pet both gain XP, each a little less than a fighter alone. */
 const SHARED_FACTOR = 0.75;
 
-/** The skill experience of one use of an ability. It is stored at once: a fight broken off still taught it. */
+/** Grants the skill XP for one use of an ability. Stored at once, so it survives fleeing. */
 export function grantAbilityUseXp(unit: CombatUnit, abilityId: string, lines: string[]): void {
   if (unit.isEnemy) return;
   if (unit.isPet) {
@@ -25,7 +25,7 @@ export function grantAbilityUseXp(unit: CombatUnit, abilityId: string, lines: st
 
 function train(instanceId: string, skillId: string, factor: number, lines: string[]): void {
   const member = cachedMember(instanceId);
-  // Only those who trained their fists learn from using them.
+  // Only fighters who have the unarmed skill gain XP in it.
   if (!member || (skillId === 'unarmed' && getSkillLevel(member, skillId) < 1)) return;
   const xp = xpFromUse(member, skillId, factor);
   if (xp <= 0) return;
@@ -48,7 +48,7 @@ function xpFromUse(member: CompanionInstance, skillId: string, factor: number): 
   return Math.floor(Math.max(1, Math.trunc(XP_PER_LEVEL * level * credit)) * factor);
 }
 
-/** One shot for each use, whatever the number of targets. The bag pays after the fight. */
+/** One shot per use, whatever the number of targets. Ammo leaves the bag after the fight. */
 export function countAmmoShot({ tags = [] }: Ability, { gear }: CombatUnit): void {
   if (!tags.includes('ranged') || shootsWithoutAmmo(itemIn(gear, 'ranged'))) return;
   const ammo = itemIn(gear, 'ammo');

@@ -1,7 +1,7 @@
 import type { CombatUnit } from '../types';
 import { isAlive } from './targets';
 
-/** Both sides while a turn runs: always the newest record of every fighter, each in its place. */
+/** Both sides during a turn: the latest record of every fighter, in order. */
 export class Field {
   readonly party: CombatUnit[];
   readonly enemies: CombatUnit[];

@@ -18,7 +18,7 @@ const PLAIN: DerivedStats = {
   critMultiplier: 2,
 };
 
-/** A fighter of 100 health without any strength or weakness, but for what the test says. */
+/** A neutral fighter with 100 health, plus the test's overrides. */
 export function fighter(
   id: string,
   { derived, ...changes }: Partial<CombatUnit> & { derived?: Partial<DerivedStats> } = {},
@@ -62,7 +62,7 @@ export const enemy = (id: string, changes: Parameters<typeof fighter>[1] = {}): 
 
 type Written<T> = Readonly<Record<string, Partial<T>>>;
 
-/** Fights know these abilities and buffs, and `basic_attack` for 10; a record need only say what matters. */
+/** Sets the catalogue to these partial records, plus a `basic_attack` that deals 10. */
 export function catalogue(abilities: Written<Ability>, buffs: Written<Buff> = {}): void {
   const strike: Written<Ability> = { basic_attack: { effects: [hit(10)] } };
   setCatalogue({
@@ -85,7 +85,7 @@ export const hit = (flatBonus: number, more: Partial<EffectEntry> = {}): EffectE
   ...more,
 });
 
-/** The fighter with the buffs on it, laid by itself. */
+/** The fighter with these buffs, self-applied. */
 export function bearing(unit: CombatUnit, ...buffIds: readonly string[]): CombatUnit {
   return buffIds.reduce((bearer, id) => applyEffect(bearer, id, bearer.id, undefined, bearer), unit);
 }
@@ -93,7 +93,7 @@ export function bearing(unit: CombatUnit, ...buffIds: readonly string[]): Combat
 export const idsOf = (entries: readonly (ActiveEffect | CombatUnit)[]): string[] =>
   entries.map(({ id }) => id);
 
-/** Exactly these numbers are drawn: one more fails the test, and the result tells how many are left. */
+/** Scripts the random numbers: an extra draw fails the test, and the result reports how many are left. */
 export function draws(...numbers: readonly number[]): { left(): number } {
   const queue = [...numbers];
   Rng.override(() => {

@@ -6,7 +6,7 @@ import type { CombatUnit, EffectEntry, Gear, GearSlot, ItemTemplate, WeaponType 
 
 type WeaponUse = EffectEntry['usesWeapon'];
 
-/** The ammunition tag each weapon asks for; wands and thrown weapons need none. */
+/** The ammunition tag that each weapon needs; wands and thrown weapons need none. */
 const AMMO_TAG: Readonly<Partial<Record<WeaponType, string>>> = {
   bow: 'arrow',
   crossbow: 'bolt',
@@ -22,7 +22,7 @@ export function shootsWithoutAmmo(item: ItemTemplate | null): boolean {
   return item?.weaponType === 'wand' || item?.weaponType === 'thrown';
 }
 
-/** Whether the weapon in the ranged slot can shoot with what lies in the ammo slot. */
+/** Whether the ranged weapon can fire with what is in the ammo slot. */
 export function readyToShoot(gear: Gear): boolean {
   const weapon = itemIn(gear, 'ranged');
   if (weapon?.slot !== 'ranged') return false;
@@ -70,7 +70,7 @@ function weaponDamage(
   return usesWeapon === 'ranged' ? strike('ranged') : strike('mainhand') + 0.5 * strike('offhand');
 }
 
-/** The weapon's own damage type holds over the ability's. */
+/** The weapon's damage type overrides the ability's. */
 export function effectDamageType(effect: EffectEntry, attacker: CombatUnit): string | undefined {
   const { usesWeapon } = effect;
   const weapon =

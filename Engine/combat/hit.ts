@@ -8,7 +8,7 @@ import { modifierSum, plainPowers, scalingValue, wholePoints } from './scaling';
 import { isBanished } from './ticks';
 import { unitWith, withEarnedRage, withPool } from './unit';
 
-/** Nobody dodges more than three blows in four. */
+/** The highest dodge chance. */
 const DODGE_CAP = 0.75;
 
 /** Combo points are spent once and built once in each use of an ability, whatever the number of hits. */
@@ -17,7 +17,7 @@ export interface ComboMarks {
   built: boolean;
 }
 
-/** The two sides of a blow. Whoever strikes himself is one record on both. */
+/** Attacker and target of a hit. For a self-hit both are the same record. */
 export class Exchange {
   #caster: CombatUnit;
   #target: CombatUnit;
@@ -90,7 +90,10 @@ export function applyHit(
   return blow;
 }
 
-/** Finishers spend combo points for more damage. This happens before the dodge: a miss costs them too. */
+/**
+ * Finishers spend combo points for more damage. This happens before the dodge roll, so a miss spends them
+ * too.
+ */
 function comboDamage(
   { comboFinisher, comboFlex, bonusPerComboPoint = 0 }: EffectEntry,
   damage: number,
@@ -128,7 +131,7 @@ function dodges({ dmgType }: Damage, target: CombatUnit, lines: string[]): boole
   return true;
 }
 
-/** What the target's first shield lets through. */
+/** The damage left after the target's first shield. */
 function shielded(damage: number, blow: Exchange, lines: string[]): number {
   const shield = blow.target.buffs.find(({ absorbShield }) => absorbShield > 0);
   if (!shield) return damage;
@@ -174,7 +177,7 @@ function breakStun(blow: Exchange, lines: string[]): void {
   lines.push(`    ↳ ${blow.target.name}'s stun broken by damage`);
 }
 
-/** Every hit that lands feeds the attacker's rage and draws the target's eye. */
+/** Every hit that lands builds the attacker's rage and its threat on the target. */
 function angerAttacker(blow: Exchange, amount: number, { threatModifier = 1 }: Ability): void {
   blow.caster = withEarnedRage(blow.caster, Math.floor(amount / 5));
   const { caster, target } = blow;
@@ -183,7 +186,7 @@ function angerAttacker(blow: Exchange, amount: number, { threatModifier = 1 }: A
   blow.caster = unitWith(caster, { threatTable: { ...caster.threatTable, [target.id]: threat } });
 }
 
-/** The first retaliating buff strikes back, unsoftened. It can kill, and nobody announces that. */
+/** The first retaliating buff strikes back, unmitigated. It can kill; no death line is logged. */
 function retaliate(blow: Exchange, lines: string[]): void {
   const buff = blow.target.buffs.find(({ onHitRetaliation }) => onHitRetaliation);
   if (!buff?.onHitRetaliation) return;

@@ -1,4 +1,4 @@
-/** Turn-based fights between two sides. Everything that other rules need of them stands here. */
+/** Turn-based combat between two sides. This is the folder's public interface. */
 import { AI_PROFILES, normalizeAiProfile } from './profiles';
 import { run } from './run';
 import { computeInitiative, startCombat } from './start';

@@ -4,7 +4,7 @@ import type { CompanionInstance } from '../types';
 
 interface CacheEntry {
   readonly member: CompanionInstance;
-  /** The stored text that says the same. It is replaced as soon as anybody else writes the member. */
+  /** The store entry that `member` came from. Any other write to the member replaces it. */
   readonly stored: object | undefined;
 }
 
@@ -12,8 +12,8 @@ const cache = new Map<string, CacheEntry>();
 const keyOf = (instanceId: string) => `instances/companions/${instanceId}` as const;
 
 /**
- * A member as stored now, to learn from what it does. Fighters learn with every blow, so a record that
- * stands as it was last written here is not read and checked again.
+ * The member as currently stored. Fighters gain XP on every hit, so a record that is unchanged since it was
+ * written here is not parsed and validated again.
  */
 export function cachedMember(instanceId: string): CompanionInstance | null {
   const last = cache.get(instanceId);

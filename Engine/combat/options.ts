@@ -5,15 +5,15 @@ export interface AbilityChoice {
   readonly targetId?: string;
 }
 
-/** What a fighter can use now, sorted by use; each list in the order in which it knows the abilities. */
+/** The abilities that a fighter can use now, grouped by purpose, each list in the fighter's own order. */
 export interface Options {
   readonly usable: readonly Ability[];
-  /** Whatever is not meant for the own side. */
+  /** Abilities that do not target allies. */
   readonly offensive: readonly Ability[];
   readonly damaging: readonly Ability[];
   readonly healing: readonly Ability[];
   readonly buffing: readonly Ability[];
-  /** Those of `buffing` that give a buff which the fighter does not bear, whoever it is meant for. */
+  /** Those of `buffing` whose buff the fighter itself lacks, whoever they target. */
   readonly missing: readonly Ability[];
 }
 

@@ -23,7 +23,7 @@ export function isItemOrder(order: PlayerAction | undefined): order is ItemOrder
   return order !== undefined && 'type' in order && order.type === 'use_item';
 }
 
-/** Why a member cannot carry out an order, as a line; null when it can. A pool it lacks costs nothing. */
+/** Why a member cannot carry out an order, as a log line; null when it can. A missing pool costs nothing. */
 export function refusal(ability: Ability, unit: CombatUnit): string | null {
   const reason = refusalReason(ability, unit);
   return reason && `  ${unit.name}: ${ability.name || spokenName(ability.id)} ${reason} — action skipped`;
@@ -40,7 +40,7 @@ function refusalReason({ id, tags = [], resourceCost = {} }: Ability, unit: Comb
   return tags.includes('ranged') && !unit.rangedReady ? 'needs a ranged weapon with ammo' : null;
 }
 
-/** An item from the bag, already taken out of it. */
+/** Applies an item that has already been taken from the bag. */
 export function applyItem(
   { itemId, itemDef }: ItemOrder,
   actor: CombatUnit,
@@ -79,7 +79,7 @@ function nameOf(item: ItemTemplate | undefined, itemId: string): string {
   return item?.name || itemId;
 }
 
-/** A share of the maximum, or a draw between two bounds for each who drinks, or a fixed amount. */
+/** A share of the maximum, a range rolled per target, or a fixed amount. */
 function healingOf({ percent, minFlat, maxFlat, flat = 0 }: ItemUseEffect, maxHp: number): number {
   if (percent) return Math.floor(maxHp * percent);
   return minFlat === undefined ? flat : wholeBetween(minFlat, maxFlat ?? minFlat);

@@ -5,7 +5,7 @@ import { applyEffect } from './effects';
 
 type DerivedNumber = Exclude<keyof DerivedStats, 'resistances'>;
 
-/** The derived values after the passives that always act; each effect sees what the earlier ones did. */
+/** The derived stats after always-on passives, applied in order. */
 export function applyPassiveStatMods(derived: DerivedStats, abilityIds: readonly string[]): DerivedStats {
   let changed = derived;
   for (const { effects } of passives(abilityIds, 'always')) {
@@ -22,7 +22,7 @@ function isDerivedNumber(derived: DerivedStats, key: string): key is DerivedNumb
   return key !== 'resistances' && Object.hasOwn(derived, key);
 }
 
-/** The buffs that a fighter's passives may put on it when something happens: one draw for each. */
+/** Rolls the fighter's passive procs for a trigger, one draw each. */
 export function fireProcs(
   before: CombatUnit,
   trigger: NonNullable<Ability['trigger']>,

@@ -14,7 +14,7 @@ import { normalizeAiProfile } from './profiles';
 const PET_SCHOOLS = ['zoology', 'summoning', 'necromancy', 'robotics'] as const;
 export type PetSchool = (typeof PET_SCHOOLS)[number];
 
-/** Which pets each school raises. The school is also the skill that its owner needs. */
+/** The pets of each school. The school is also the skill that the owner needs. */
 export const PET_TABLES: Readonly<Record<PetSchool, readonly PetTemplate[]>> = {
   zoology: zoology.pets,
   summoning: summoning.pets,
@@ -41,14 +41,14 @@ export function fieldedPet({ activePetId, level = 1, skills }: CompanionInstance
   );
 }
 
-/** A pet fights at its owner's level, with nothing but its own body. */
+/** A pet fights at its owner's level, without gear. */
 export function buildPetUnit(pet: PetTemplate, owner: CombatUnit, school: PetSchool | null): CombatUnit {
   const { level } = owner;
   const raw = statsAt(pet, level);
   const learned = pet.abilities.filter((ability) => (ability.level ?? 1) <= level).map(({ id }) => id);
   const abilities = learned.length > 0 ? learned : ['pet_bite'];
   const { derived: body, totals } = deriveCore({ raw, level }, ItemsData.items, allBuffs());
-  // Pets carry no weapon that would give them power: their strength and their wits are their power.
+  // Pets have no weapon, so their attack and spell power come straight from their stats.
   const powers = { attackPower: totals.str, spellPower: totals.int };
   const derived = applyPassiveStatMods({ ...body, ...powers, maxMana: 0, manaRegen: 0 }, abilities);
   return {

@@ -23,13 +23,13 @@ export interface AiProfile {
   /** Allies below this share of their health are healed; at 0 nobody is. */
   readonly healThreshold: number;
   readonly description: string;
-  /** Tried in order; the first step that finds something decides the action. */
+  /** Tried in order; the first tactic that yields an action wins. */
   readonly ladder: readonly Tactic[];
-  /** Members who hunt the most wounded enemy, whatever its threat. */
+  /** Set on profiles that target the most wounded enemy, ignoring threat. */
   readonly damageTargeting?: 'execute';
 }
 
-/** How fighters without orders behave, in the order in which the player is offered them. */
+/** How fighters without orders behave, in menu order. */
 export const AI_PROFILES = {
   aggressor: {
     name: 'Aggressor',

@@ -2,7 +2,7 @@ import { weaponSkillOfAbility } from '../skills';
 import { type Ability, type CombatUnit, RESOURCE_KINDS } from '../types';
 import type { Situation } from './situation';
 
-/** Whether a fighter that chooses for itself may take the ability now. A player's orders answer to less. */
+/** Whether the AI may pick the ability now. The player's orders have fewer checks. */
 export function canUseAbility(unit: CombatUnit, ability: Ability, situation: Situation): boolean {
   return (
     !ability.passive &&
@@ -17,7 +17,7 @@ export function canUseAbility(unit: CombatUnit, ability: Ability, situation: Sit
   );
 }
 
-/** A weapon's abilities need that weapon in hand; the basic attack is for those who have only their fists. */
+/** Weapon abilities need that weapon equipped; the basic attack is for the unarmed. */
 function holdsWeaponFor(abilityId: string, { wielded }: Situation): boolean {
   if (abilityId === 'basic_attack') return [...wielded].every((skillId) => skillId === 'unarmed');
   const skillId = weaponSkillOfAbility(abilityId);
@@ -83,7 +83,7 @@ function fitsMoment(ability: Ability, unit: CombatUnit, situation: Situation): b
   }
 }
 
-/** The first opponent of the kind that an ability is made against. */
+/** The first opponent with the tag that the ability requires. */
 export function taggedEnemy(
   { requiresTargetTag = [] }: Ability,
   enemies: readonly CombatUnit[],

@@ -9,8 +9,8 @@ import { fightTallies, fightXpContext } from './tallies';
 const MAX_TURNS = 30;
 
 /**
- * A whole fight in one call, without orders and without initiative: the party acts, then the enemies.
- * Play steps its fights turn by turn instead.
+ * Runs a whole fight in one call, without orders or initiative: the party acts, then the enemies. The game
+ * itself uses `stepTurn`.
  */
 export function run(
   encounter: FightSetting,
@@ -46,7 +46,7 @@ function everyone(
   }
 }
 
-/** A member whose cast is not yet due acts beside it. */
+/** A member whose cast is still pending acts as well. */
 function partyTurn(unit: CombatUnit, play: Play): void {
   if (unit.ccState.stunned) {
     play.lines.push(`  ${unit.name} is stunned`);
@@ -67,7 +67,7 @@ function followUp(before: CombatUnit, play: Play): void {
   if (unit && ability && (ability.castTime ?? 0) <= 0) use(ability, choice.targetId, unit, play);
 }
 
-/** Enemies act once, and a cast that they began never ends here. */
+/** Enemies act once; their casts never complete here. */
 function enemyTurn(enemy: CombatUnit, play: Play): void {
   if (enemy.ccState.stunned) return;
   const choice = choose(enemy, play);

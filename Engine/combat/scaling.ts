@@ -8,10 +8,10 @@ import {
   type TickSpec,
 } from '../types';
 
-/** Attack and spell power, as the amount at hand counts them. */
+/** Attack and spell power, as counted for the amount being scaled. */
 export type Powers = CasterScaling['ov'];
 
-/** A fighter, or what an effect remembers of the one who laid it. */
+/** A fighter, or an effect's snapshot of its caster. */
 type ScalingSource = CombatUnit | CasterScaling['src'];
 
 /** What the scaling of a hit, a heal, a tick or a proc adds to its flat amount. */
@@ -46,7 +46,7 @@ function isStat(key: string): key is StatKey {
   return STATS.has(key);
 }
 
-/** The powers without any buff: ticks, procs, retaliation and the estimates go by these. */
+/** Unbuffed attack and spell power, used by ticks, procs, retaliation and estimates. */
 export function plainPowers({ stats: { derived } }: CombatUnit): Powers {
   return { ap: derived.attackPower, sp: derived.spellPower };
 }
@@ -71,12 +71,12 @@ export function modifierSum(effects: readonly ActiveEffect[], key: string): numb
   return sum;
 }
 
-/** One modifier, summed over everything that lies on the fighter. */
+/** One modifier, summed over the fighter's effects. */
 export function bonusFrom({ buffs, debuffs }: CombatUnit, key: string): number {
   return modifierSum(buffs, key) + modifierSum(debuffs, key);
 }
 
-/** Whole points, and never none: the floor of every amount that a rule deals or heals. */
+/** A whole number, at least 1: applied to all damage and healing. */
 export function wholePoints(amount: number): number {
   return Math.max(1, Math.floor(amount));
 }

@@ -11,15 +11,15 @@ export interface TurnContext {
 /** What a fighter sees when it chooses an action. */
 export interface Situation extends TurnContext {
   readonly unit: CombatUnit;
-  /** The living of its own side, itself included. */
+  /** Its living allies, itself included. */
   readonly allies: readonly CombatUnit[];
-  /** The opponents it can make out and reach. */
+  /** The opponents that it can see and target. */
   readonly enemies: readonly CombatUnit[];
-  /** The opponent it is after. */
+  /** Its main target. */
   readonly primary: CombatUnit | undefined;
   readonly mostHurt: CombatUnit | undefined;
   readonly form: string | null;
-  /** The weapon skills of what it holds. */
+  /** The weapon skills of its equipped weapons. */
   readonly wielded: ReadonlySet<string>;
 }
 
@@ -49,7 +49,7 @@ function isSeen(unit: CombatUnit): boolean {
   return unit.alive && !hidden && !isBanished(unit);
 }
 
-/** Only the party records threat, so each side finds it in the members' tables. */
+/** Only party members record threat, so both sides read it from their tables. */
 function threatBetween(unit: CombatUnit, enemy: CombatUnit): number {
   return (unit.threatTable[enemy.id] ?? 0) + (enemy.threatTable[unit.id] ?? 0);
 }
@@ -58,7 +58,7 @@ export function healthShare({ hp, maxHp }: CombatUnit): number {
   return hp / maxHp;
 }
 
-/** What would stand first if the list were sorted; among equals the earlier. */
+/** The first element in sort order; ties go to the earlier one. */
 export function first<T>(list: readonly T[], compare: (a: T, b: T) => number): T | undefined {
   let best = list[0];
   for (const candidate of list) {
@@ -67,7 +67,7 @@ export function first<T>(list: readonly T[], compare: (a: T, b: T) => number): T
   return best;
 }
 
-/** The highest score wins; among equals the earlier. */
+/** The highest score wins; ties go to the earlier one. */
 export function highest<T>(list: readonly T[], scoreOf: (element: T) => number): T | undefined {
   let best: T | undefined;
   let bestScore = Number.NEGATIVE_INFINITY;

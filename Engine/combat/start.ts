@@ -8,7 +8,7 @@ export interface FightSetting {
   readonly enemies: readonly UnitSource[];
 }
 
-/** Lines up both sides, the pets behind the members. The tallies of the fight before are gone. */
+/** Lines up both sides, pets after members, and resets the tallies. */
 export function startCombat(
   { zoneId, enemies: creatures }: FightSetting,
   members: readonly CompanionInstance[],
@@ -30,7 +30,7 @@ function petsOf(members: readonly CompanionInstance[], fighters: readonly Combat
   });
 }
 
-/** Who acts when: the fastest first; among equals the party, and each side in its own order. */
+/** Turn order: fastest first; ties go to the party, then to the order within a side. */
 export function computeInitiative(
   party: readonly CombatUnit[],
   enemies: readonly CombatUnit[],

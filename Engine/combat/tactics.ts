@@ -19,10 +19,10 @@ const FORM_PREFERENCE: Readonly<Record<string, number>> = {
   avian: 1,
 };
 
-/** What makes a creature worth spending everything on. */
+/** Tags that mark a creature as a boss for the AI. */
 const BOSS_TAGS = ['boss', 'banishimmune'];
 
-/** What each step of a profile looks for. */
+/** How each tactic of a profile picks its action. */
 export const TACTICS: Readonly<Record<Tactic, TacticRule>> = {
   shift({ unit, form }, { usable }) {
     if (form) return null;
@@ -107,7 +107,7 @@ export const TACTICS: Readonly<Record<Tactic, TacticRule>> = {
   },
 };
 
-/** An ability without anybody to aim it at is no choice. */
+/** An ability without a target is not a valid choice. */
 function aimed(ability: Ability | undefined, target: CombatUnit | undefined): Choice {
   return ability && target ? { abilityId: ability.id, targetId: target.id } : null;
 }
@@ -147,7 +147,7 @@ function formRank({ effects }: Ability): number {
   return own(FORM_PREFERENCE, formId) ?? 0;
 }
 
-/** The heal that fits the wound best: what it gives beyond the missing health counts against it. */
+/** The heal that best fits the missing health; overhealing counts against it. */
 function healBelow(threshold: number, { unit, mostHurt }: Situation, { healing }: Options): Choice {
   const pairs = healing.flatMap((ability) => {
     const target = ability.targeting === 'self' ? unit : mostHurt;
@@ -160,7 +160,7 @@ function healBelow(threshold: number, { unit, mostHurt }: Situation, { healing }
   return aimed(best?.ability, best?.target);
 }
 
-/** The ability that promises the most damage. Debuffs that the primary target already bears wait. */
+/** The ability with the highest expected damage, skipping debuffs that the main target already has. */
 function strongest(abilities: readonly Ability[], situation: Situation, profile: AiProfile): Choice {
   const { unit, enemies, primary } = situation;
   if (enemies.length === 0) return null;

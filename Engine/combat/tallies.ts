@@ -1,6 +1,6 @@
 import type { CombatUnit, FightTallies } from '../types';
 
-/** What a fight is worth to those who learn from it. */
+/** What determines the skill XP earned in the current fight. */
 interface XpContext {
   readonly level: number;
   readonly elite: boolean;
@@ -9,7 +9,7 @@ interface XpContext {
 
 const EMPTY_TALLIES: FightTallies = { abilityUse: {}, skillXp: {}, skillLevelUps: [], ammoUsed: {} };
 
-// One fight runs at a time. Each record is replaced, never changed, so steps can hand them out.
+// Only one fight runs at a time. These records are replaced, never mutated, so turn results can share them.
 let tallies = EMPTY_TALLIES;
 let xpContext: XpContext = { level: 1, elite: false, petOwners: new Set() };
 

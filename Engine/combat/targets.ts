@@ -1,7 +1,7 @@
 import type { Ability, CombatUnit } from '../types';
 import { isBanished } from './ticks';
 
-/** Who an ability reaches now. A chosen target that fell or vanished gives way to the first that qualifies. */
+/** An ability's current targets. If the chosen one is dead or hidden, the first valid target replaces it. */
 export function resolveTargets(
   { targeting }: Ability,
   targetId: string | undefined,

@@ -5,7 +5,7 @@ import { pushCombatEvent } from './events';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
 import { unitWith, withPool } from './unit';
 
-/** Life that a tick took and that flows back to the one who laid the effect. */
+/** Health drained by a tick, to be returned to the effect's caster. */
 export interface Drain {
   readonly sourceId: string;
   readonly amount: number;
@@ -17,7 +17,7 @@ export interface Ticked {
   readonly drains: readonly Drain[];
 }
 
-/** What the effects on a fighter do at the end of a turn. Nothing softens a tick. */
+/** Ticks a fighter's effects at the end of a turn. Ticks are not mitigated. */
 export function tickEffects(before: CombatUnit): Ticked {
   const lines: string[] = [];
   const drains: Drain[] = [];
@@ -41,7 +41,7 @@ export function isBanished({ debuffs }: CombatUnit): boolean {
   return debuffs.some(({ banished }) => banished);
 }
 
-/** Ticks go by what the caster was worth when it laid the effect. */
+/** Ticks scale with the caster's stats at the time of application. */
 function tickAmount(spec: TickSpec, { casterScaling }: ActiveEffect, unit: CombatUnit): number {
   const scaled = casterScaling
     ? scalingValue(spec, casterScaling.src, casterScaling.ov, 0)
@@ -79,7 +79,7 @@ function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: 
   return withPool(unit, 'rage', rage.current + gain);
 }
 
-/** One turn less for every effect; those that ran out leave. Infinite ones last as long as the fight. */
+/** Counts every effect down by a turn and removes expired ones. Infinite ones last until the fight ends. */
 export function expireEffects(unit: CombatUnit): CombatUnit {
   if (unit.buffs.length + unit.debuffs.length === 0) {
     return unit.ccState === UNCONTROLLED ? unit : withControl(unit);

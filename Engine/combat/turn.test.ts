@@ -32,7 +32,7 @@ const fight = (party: CombatUnit[], enemies: CombatUnit[], turn = 0) => ({ party
 const idle = { abilities: [] };
 const spoken = ({ stepLogs }: StepResult) => stepLogs.filter((line) => /^ {2}\S/.test(line));
 
-test('by hand, members wait for orders while everybody else acts, the fastest first', () => {
+test('in manual mode members wait for orders while everybody else acts, the fastest first', () => {
   Rng.setSeed('order');
   const party = [
     fighter('a'),
@@ -44,7 +44,7 @@ test('by hand, members wait for orders while everybody else acts, the fastest fi
   expect(spoken(stepTurn(fight([fighter('a')], [enemy('e')]), []))).toHaveLength(2);
 });
 
-test('an order is refused with its reason, and the turn is gone', () => {
+test('an invalid order is refused with its reason and costs the turn', () => {
   const rage = { resources: { rage: { current: 5, max: 100 } } };
   const cases: [string, Partial<CombatUnit>, string | undefined][] = [
     ['smite', { ...rage, cooldowns: { smite: 2 } }, 'Smite is on cooldown (2 more turns)'],
@@ -86,7 +86,7 @@ test.each<[PlayerAction, string[]]>([
   expect(step.party[0]?.castQueue).toEqual([]);
 });
 
-test('with two actions the second is the fighter’s own; whoever strikes is hidden no more', () => {
+test('with two actions the AI picks the second; attacking breaks stealth', () => {
   Rng.setSeed('twice');
   const rogue = bearing(fighter('a', { rangedReady: true }), 'haste', 'hidden');
   const step = stepTurn(fight([rogue], [enemy('e', idle)]), [{ actorId: 'a', abilityId: 'shot' }], MANUAL);
@@ -147,7 +147,7 @@ test.each<[string, CombatUnit[], CombatUnit[], StepResult['outcome'], string | u
   expect(step.stepLogs[step.stepLogs.length - 1]).toBe(line ?? '\n── T1');
 });
 
-test('potions heal each drinker by a draw of its own and never beyond the full', () => {
+test('potions roll separately for each target and never overheal', () => {
   const potion = (onUse: ItemTemplate['onUse']): PlayerAction => ({
     actorId: 'a',
     type: 'use_item',

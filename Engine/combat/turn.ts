@@ -70,7 +70,7 @@ function carryOut(order: PlayerAction | undefined, unit: CombatUnit, play: Order
   }
 }
 
-/** In a fight by hand, only the members wait for orders. */
+/** In manual mode only party members wait for orders. */
 function actsAlone({ isEnemy, isPet, aiControlled }: CombatUnit): boolean {
   return isEnemy || isPet === true || aiControlled === true;
 }

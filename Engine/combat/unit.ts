@@ -56,7 +56,7 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
   return Object.assign(copy, changes);
 }
 
-/** Rage that a fighter earns by its own doing ends here, whatever its pool could hold. */
+/** The cap on rage earned by fighting, whatever the pool's maximum. */
 const RAGE_CAP = 100;
 
 export function withEarnedRage(unit: CombatUnit, gained: number): CombatUnit {
@@ -64,7 +64,7 @@ export function withEarnedRage(unit: CombatUnit, gained: number): CombatUnit {
   return rage ? withPool(unit, 'rage', Math.min(RAGE_CAP, rage.current + gained)) : unit;
 }
 
-/** The fighter with another amount in one of its pools; without that pool it stays as it is. */
+/** Sets the amount in one pool; a fighter without that pool is unchanged. */
 export function withPool(unit: CombatUnit, kind: ResourceKind, current: number): CombatUnit {
   const pool = unit.resources[kind];
   if (!pool || pool.current === current) return unit;

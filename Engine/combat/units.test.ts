@@ -29,7 +29,7 @@ catalogue(
 beforeEach(() => Rng.setSeed('units'));
 afterEach(() => Rng.restore());
 
-/** A new character that the store knows. */
+/** Creates and stores a new character. */
 function member(id: string, classId: string, changes: Partial<CompanionInstance> = {}): CompanionInstance {
   DataStore.write(`instances/companions/${id}`, { ...newInstance(id, classId), name: id, ...changes });
   const stored = loadMember(id);
@@ -59,7 +59,7 @@ test.each<[string, Partial<CompanionInstance>, Partial<CombatUnit>]>([
   expect(buildUnit(member('m', 'armsman', changes))).toMatchObject(expected);
 });
 
-test('passives that always act build on each other', () => {
+test('always-on passives stack in order', () => {
   const bare = buildUnit({ name: 'Golem', baseStats: { dex: 5 }, abilities: ['basic_attack'] }, true);
   const { stats, resources } = buildUnit(
     { name: 'Golem', baseStats: { dex: 5 }, abilities: ['thick_skin'] },
@@ -71,7 +71,7 @@ test('passives that always act build on each other', () => {
   expect(resources.mana).toBeUndefined();
 });
 
-test('a pet joins the owner that can handle it, and hits as hard as its body allows', () => {
+test('a pet joins an owner with enough skill, and its damage scales with its own stats', () => {
   const pet = PET_TABLES.zoology[0];
   if (!pet) throw new Error('No beast to tame');
   const wolf = { activePetId: pet.id, level: pet.unlockLevel, skills: { zoology: 1 } };
@@ -90,7 +90,7 @@ test('a pet joins the owner that can handle it, and hits as hard as its body all
   expect(unit?.stats.derived.attackPower).toBeGreaterThan(0);
 });
 
-test('the fastest act first, and among equals the party', () => {
+test('the fastest act first, and ties go to the party', () => {
   const order = computeInitiative(
     [fighter('slow', { spd: 1 }), fighter('a', { spd: 4 }), fighter('b', { spd: 4 })],
     [enemy('x', { spd: 4 }), enemy('y', { spd: 9 })],
@@ -98,7 +98,7 @@ test('the fastest act first, and among equals the party', () => {
   expect(order.map(({ id }) => id)).toEqual(['y', 'a', 'b', 'x', 'slow']);
 });
 
-test('each use trains the skill behind it, is counted, and the next fight counts afresh', () => {
+test('each use trains its skill and is tallied, and the next fight resets the tally', () => {
   const archer = {
     skills: { bows: { level: 1, xp: 90 }, zoology: 1 },
     gear: { ranged: 'softwood_bow', ammo: 'zinc_arrow' },
@@ -141,7 +141,7 @@ test('a seeded fight replays line for line', () => {
   }));
   const play = (seed: string) => {
     Rng.setSeed(seed);
-    // Both learn as they fight, so each fight starts with them as they were.
+    // Both gain XP as they fight, so each fight starts from the original records.
     const party = [
       member('knight', 'armsman', { gear: { mainhand: 'zinc_sword' } }),
       member('mage', 'elementalist', { skills: { pyromancy: 5 } }),

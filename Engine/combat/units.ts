@@ -13,7 +13,7 @@ import { normalizeAiProfile } from './profiles';
 
 type Stats = Readonly<Partial<Record<StatKey, number>>>;
 
-/** What a fighter is built from: a member's record or a creature of an encounter. Anything may be missing. */
+/** What a fighter is built from: a member's record or an encounter's creature. Any field may be missing. */
 export interface UnitSource
   extends Partial<
       Pick<
@@ -69,7 +69,7 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
   const raw = source.stats?.raw ?? source.baseStats ?? getStatsAtLevel(raceId, classId, level);
   const abilities = abilitiesOf(source, isEnemy);
 
-  // Suffix variants join the item table when they are resolved; the derivation reads the table itself.
+  // Resolving a suffix variant adds it to the item table, which the derivation reads directly.
   for (const worn of Object.values(gear)) ItemsData.resolve(gearItemId(worn) ?? '');
   const core = deriveCore({ raw, level, gear, enchants, activeBuffs }, ItemsData.items, allBuffs());
   const derived = applyPassiveStatMods(core.derived, abilities);
@@ -112,7 +112,7 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
     tags: source.tags ?? [],
     isElite: source.isElite ?? false,
     shieldEquipped: source.shieldEquipped === true || hasShield(gear),
-    // Creatures wear nothing; what they throw or shoot they bring along.
+    // Creatures have no gear and need no ammunition.
     rangedReady: isEnemy || readyToShoot(gear),
     damageReceivedThisTurn: 0,
     damageReceivedLastTurn: 0,

@@ -1,6 +1,6 @@
 import { GEAR_SLOTS } from '../types';
 
-/** What a loaded record holds where the stored one has no such field, by schema name. */
+/** Default values for fields that a stored record lacks, by schema name. */
 const DEFAULTS: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {
   ability: {
     _version: 1,
@@ -82,8 +82,8 @@ function copyOf(value: unknown): unknown {
 }
 
 /**
- * The record with its kind's defaults filled in, one level deep: a field that the record has,
- * null included, stands as it is. Every record gets lists and records of its own.
+ * Fills in the schema's defaults, one level deep. A field that is present, even as null, is unchanged.
+ * Default arrays and objects are copied for each record.
  */
 export function withDefaults(record: object, schemaName: string): object {
   const defaults = Object.hasOwn(DEFAULTS, schemaName) ? DEFAULTS[schemaName] : undefined;

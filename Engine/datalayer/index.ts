@@ -12,7 +12,7 @@ export { DataStore, type RecordStore } from './store';
 export { type ValidationResult, Validator } from './validator';
 export { SyntheticData, TestSuite };
 
-// The store is full before any other module can read it.
+// Seed the store before any other module can read it.
 SyntheticData.seed();
 
 if (typeof process !== 'undefined' && process.env?.KESTRUNE_RUN_TESTS) {

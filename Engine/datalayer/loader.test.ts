@@ -24,7 +24,7 @@ test('a field that is there replaces its default whole', () => {
   expect(Loader.load('instances/companions/odo_2', 'companionInstance').data?.gear).toEqual({ head: 'cap' });
 });
 
-test('what is missing or invalid is not handed out', () => {
+test('missing and invalid records are not returned', () => {
   DataStore.write('test/things/cup', { id: 'cup', name: 'Cup', type: 'material', slot: 'none' });
   DataStore.write('test/things/lid', {
     id: 'lid',
@@ -47,7 +47,7 @@ test('what is missing or invalid is not handed out', () => {
   ]);
 });
 
-test('the first handler with an answer stands in for a missing record', () => {
+test('the first miss handler that returns a record supplies it', () => {
   const asked: string[] = [];
   const handler = (name: string, record: object | null) => (key: string, schemaName: string) => {
     if (!key.startsWith('test/missed/')) return null;

@@ -3,7 +3,7 @@ import { withDefaults } from './defaults';
 import { DataStore } from './store';
 import { conforms } from './validator';
 
-/** Answers for a key under which nothing is stored, or gives null when the key is not its own. */
+/** Supplies the record for a key that is not in the store, or returns null for keys it does not handle. */
 export type MissHandler = (key: string, schemaName: string) => object | null | undefined;
 
 export interface LoadAllResult<T> {
@@ -46,7 +46,7 @@ export const Loader = {
     };
   },
 
-  /** What is stored without being a record stays as it is, and fails its schema. */
+  /** A stored value that is not an object is left unchanged and fails its schema. */
   applyDefaults(record: unknown, schemaName: string): unknown {
     const isRecord = typeof record === 'object' && record !== null && !Array.isArray(record);
     return isRecord ? withDefaults(record, schemaName) : record;

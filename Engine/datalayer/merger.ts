@@ -38,7 +38,7 @@ export const Merger = {
     return { resolved: Merger.deepMerge(base, override), conflicts: Merger.detectConflicts(base, override) };
   },
 
-  /** The newer save wins unless a side is named; of two equally old ones the first. */
+  /** The newer save wins unless a side is named; on a tie, the first. */
   mergeSaves(
     a: Save,
     b: Save,

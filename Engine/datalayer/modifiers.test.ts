@@ -17,7 +17,7 @@ test.each([
   expect(after.flags).toEqual({ first_reputation: true });
 });
 
-test('a finished quest reaches what its objectives ask for', () => {
+test('completing a quest fills its objectives', () => {
   const objectives = [
     { id: 'kill', type: 'kill', count: 3 },
     { id: 'talk', type: 'story' },

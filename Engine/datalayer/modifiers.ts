@@ -11,11 +11,11 @@ const withQuest = (save: Save, questId: string, state: QuestState): Save => ({
   quests: { ...save.quests, [questId]: state },
 });
 
-/** Only a plain stack takes further copies: a piece with sockets, even with none left, stays apart. */
+/** Only plain stacks merge: an item with sockets, even an empty list of them, stays a separate entry. */
 const isStackOf = (entry: InventoryEntry, itemId: string): entry is ItemStack =>
   entry.itemId === itemId && !entry.uid && (entry.sockets ?? null) === null;
 
-/** Small changes of a save or a member. Each gives a new record and stores nothing. */
+/** Small pure updates of a save or a member. Each returns a new record and stores nothing. */
 export const Modifiers = {
   addReputation(save: Save, factionId: string, amount: number): Save {
     const standing = clampRep((own(save.reputation ?? {}, factionId) ?? 0) + amount);
@@ -23,7 +23,7 @@ export const Modifiers = {
     return Modifiers.codexFire({ ...save, reputation }, 'first_reputation');
   },
 
-  /** Marks a quest done, with every objective raised to what it asks for. */
+  /** Marks a quest completed and fills every objective. */
   completeQuest(save: Save, questId: string): Save {
     const state = questState(save, questId);
     const objectives = { ...state.objectives };
@@ -63,7 +63,7 @@ export const Modifiers = {
     return { ...save, flags };
   },
 
-  /** Sets flags that are not set yet. The very same save comes back when there is none. */
+  /** Sets the flags that are not set yet. Returns the same object when there are none. */
   codexFire(save: Save, flags: string | readonly string[] | null | undefined): Save {
     return [flags ?? []]
       .flat()

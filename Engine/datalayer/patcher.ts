@@ -27,7 +27,7 @@ const patches: Patch[] = [];
 
 const versionOf = (record: object): unknown => ('_version' in record ? record._version : undefined);
 
-/** The record that holds a path's last field. Missing steps are created, or end the walk. */
+/** The object that holds a path's last field. Missing segments are created, or end the walk. */
 function holderOf(record: Fields, steps: readonly string[], create: boolean): Fields | null {
   let holder = record;
   for (const step of steps) {
@@ -51,7 +51,7 @@ export const Patcher = {
     patches.sort((a, b) => a.fromVersion - b.fromVersion);
   },
 
-  /** Gives a changed copy. */
+  /** Returns a changed copy. */
   applyOp(record: object, op: PatchOp): Fields {
     const changed = copyFields(record);
     const steps = (op.path ?? '').split('.');
@@ -89,7 +89,7 @@ export const Patcher = {
     }
   },
 
-  /** All of a patch, or nothing of it. */
+  /** Applies a patch atomically. */
   applyPatch(record: object, patch: Patch): PatchResult {
     const version = versionOf(record);
     if (version !== patch.fromVersion) {

@@ -1,6 +1,6 @@
 import type { RecordStore } from './store';
 
-/** Small made-up records that the data layer checks itself with; no part of the game shows them. */
+/** Sample records for the data layer's self-test; the game never shows them. */
 const ABILITIES = {
   ability_alpha: {
     name: 'Alpha Strike',

@@ -21,7 +21,7 @@ export const Saver = {
     return Saver.save(`saves/save_${save.saveId}`, save, 'save');
   },
 
-  /** Notes in the manifest that a save was written; extra fields win over the entry's own. */
+  /** Records a written save in the manifest; extra fields override the entry's own. */
   updateManifest(saveId: string, extra: Readonly<Record<string, unknown>> = {}): void {
     const entry = { saveId, updatedAt: new Date().toISOString(), ...extra };
     const saves = [...(DataStore.read('saves/manifest')?.saves ?? [])];

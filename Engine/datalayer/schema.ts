@@ -17,7 +17,7 @@ export interface Schema {
   /** Only `false`, beside `properties`, has an effect: it refuses every field not listed there. */
   readonly additionalProperties?: boolean | Schema;
   readonly minItems?: number;
-  /** For the reader; no rule enforces it. */
+  /** Documentation only; not enforced. */
   readonly maxItems?: number;
   readonly items?: Schema;
 }

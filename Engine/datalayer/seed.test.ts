@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import mobs from '../../Data/mobs.json';
 import { DataStore, Loader, Patcher, TestSuite } from '.';
 
-test('the store is filled in order as soon as the data layer stands', () => {
+test('importing the data layer seeds the store in order', () => {
   const abilities = Loader.loadAll('templates/abilities/', 'ability');
   expect(abilities).toMatchObject({ ok: true, errors: [] });
   expect(abilities.items.map(({ id }) => id)).toEqual([
@@ -22,7 +22,7 @@ test('the store is filled in order as soon as the data layer stands', () => {
   expect(member.data?.maxHp).toBe(260);
 });
 
-test('the data layer keeps its own checks, but for the two sample records that no table holds', () => {
+test('the data layer self-test passes, except for the two sample records that no table has', () => {
   const result = TestSuite.run();
   const failed = result.results.filter(({ ok }) => !ok).map(({ label }) => label);
   expect(result.total).toBe(76);

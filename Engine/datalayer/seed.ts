@@ -21,7 +21,7 @@ function writeTable(family: string, table: Table = {}): void {
   for (const [id, record] of Object.entries(table)) DataStore.write(`templates/${family}/${id}`, record);
 }
 
-/** Some tables hold notes between their records. */
+/** Some tables have comment entries between their records. */
 const recordsOf = (table: Table = {}): Table =>
   Object.fromEntries(Object.entries(table).filter(([, record]) => isFields(record)));
 

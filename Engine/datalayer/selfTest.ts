@@ -206,7 +206,7 @@ function checkWorld(check: Check): void {
   check('Zone has no forced ones', zone?.forcedEncounterQueue?.length === 0);
 }
 
-/** The data layer's own checks, on the records that its seed stores. */
+/** The data layer's self-test, run on the seeded records. */
 export const TestSuite = {
   run(): SelfTestResult {
     return selfTest((check) => {

@@ -29,7 +29,7 @@ test('values are stored as JSON would hold them', () => {
   expect(store.exists('test/nothing')).toBe(false);
 });
 
-test('a stored null is there, and reads like nothing', () => {
+test('a stored null exists, and reads as null', () => {
   store.write('test/null', null);
   expect([store.exists('test/null'), store.read('test/null'), store.list('test/')]).toEqual([
     true,
@@ -49,7 +49,7 @@ test('keys keep the order in which they were first stored', () => {
 });
 
 describe('changes under a prefix', () => {
-  test('count from the first question on', () => {
+  test('are counted from the first call on', () => {
     store.write('zones/early', {});
     expect(store.version('zones/')).toBe(0);
     store.write('zones/plains', {});

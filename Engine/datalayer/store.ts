@@ -6,8 +6,8 @@ export interface StoredText {
 }
 
 /**
- * Every record the engine works with, by slash path. Values are kept as JSON text: what goes in is
- * written out once, what comes out is parsed afresh, so nobody can change a stored record but by `write`.
+ * The in-memory store of every engine record, keyed by slash path. Values are held as JSON text, serialised
+ * on write and parsed on read, so only `write` can change a stored record.
  */
 export class RecordStore {
   readonly #records = new Map<string, StoredText>();
@@ -45,7 +45,7 @@ export class RecordStore {
     return true;
   }
 
-  /** Stores what stands under one key under another one too; false when there is nothing. */
+  /** Copies the value under one key to another; false when the source is missing. */
   copy(from: string, to: string): boolean {
     const stored = this.#records.get(from);
     if (stored) this.#put(to, stored);
@@ -58,8 +58,8 @@ export class RecordStore {
   }
 
   /**
-   * How often records under the prefix changed since it was first asked for. Whoever keeps something
-   * made from many records rebuilds it when this number moves.
+   * A counter of changes under the prefix, started by the first call. Caches built from many records use it
+   * for invalidation.
    */
   version(prefix = ''): number {
     const count = this.#changes.get(prefix) ?? 0;

@@ -46,7 +46,7 @@ test.each([
     { saveId: 'a', _version: 1, timestamp: '', party: [], quests: {}, inventory: [], mode: 'ironman' },
   ],
   ['effectEntry', { type: 'damage', scaling: { ap: 1 } }],
-])('a sound record of kind %s passes', (kind, record) => {
+])('a valid record of kind %s passes', (kind, record) => {
   expect(Validator.validateNamed(record, kind)).toEqual({ valid: true, errors: [] });
 });
 
@@ -113,19 +113,19 @@ test.each<[kind: string, record: unknown, ...messages: string[]]>([
   ],
   ['nothing', {}, 'No schema found: nothing'],
   ['constructor', {}, 'No schema found: constructor'],
-])('a faulty %s is refused with every reason', (kind, record, ...errors) => {
+])('an invalid %s is refused with every reason', (kind, record, ...errors) => {
   expect(Validator.validateNamed(record, kind)).toEqual({ valid: false, errors });
 });
 
-describe('a schema of its own', () => {
-  test('takes the path that its messages begin with', () => {
+describe('a custom schema', () => {
+  test('prefixes its messages with the given path', () => {
     expect(Validator.validate('ab', { type: 'string', minLength: 3 }, '.rune')).toEqual([
       '.rune: string too short (min 3)',
     ]);
     expect(Validator.validate('ab', { minLength: 3 })).toEqual([': string too short (min 3)']);
   });
 
-  test('tells numbers from what only looks like one', () => {
+  test('rejects values that only look like numbers', () => {
     const number = { type: 'number' } as const;
     expect(Validator.validate(Number.POSITIVE_INFINITY, number)).toEqual([]);
     expect(Validator.validate(Number.NaN, number)).toEqual(['root: expected type number, got number']);

@@ -122,7 +122,7 @@ export const Validator = {
   },
 };
 
-/** The same check as a guard: what passes is the record that the schema stands for. */
+/** The same check as a type guard. */
 export function conforms<K extends keyof SchemaRecords>(
   value: unknown,
   schemaName: K,

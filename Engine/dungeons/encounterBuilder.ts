@@ -3,7 +3,7 @@ import type { DungeonStep, Encounter, EncounterFailure, EnemyRecord } from '../t
 
 const EVENT_FOLDERS = { terminal: 'terminals', climb_obstacle: 'climbs', swim_obstacle: 'swims' } as const;
 
-/** Makes the encounter that a dungeon's step describes. A trap or event whose record is missing stays in it. */
+/** Builds the encounter for a dungeon step. A trap or event is included even if its record is missing. */
 export const DungeonEncounterBuilder = {
   build(
     step: DungeonStep | null | undefined,
@@ -60,7 +60,7 @@ export const DungeonEncounterBuilder = {
         console.warn(`DungeonEncounterBuilder: unknown enemy "${enemyId}"`);
         continue;
       }
-      // A kind that is listed twice, at two levels, is counted on: no two enemies share an id.
+      // Numbering continues when a kind is listed twice, so no two enemies share an id.
       const listed = enemies.filter(({ id }) => id === enemyId).length;
       for (let copy = listed; copy < listed + count; copy++) {
         const instanceId = `${enemyId}_${copy}_${now}`;

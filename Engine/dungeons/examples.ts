@@ -1,6 +1,6 @@
 import type { ZoneTemplate } from '../types';
 
-/** Shows every field of a dungeon's steps at work. Play never visits these zones. */
+/** Demonstrates every field of a dungeon step. The game never visits these zones. */
 export const EXAMPLE_DUNGEON_ZONE: ZoneTemplate = {
   id: 'example_dungeon',
   name: 'The Example Drain',

@@ -1,4 +1,4 @@
-/** Dungeons: zones that are played step by step instead of rolling what the party meets. */
+/** Dungeons: zones with a fixed sequence of steps in place of random encounters. */
 
 export { DungeonEncounterBuilder } from './encounterBuilder';
 export { EXAMPLE_DUNGEON_ZONE, EXAMPLE_WING_A } from './examples';

@@ -9,7 +9,7 @@ import { DungeonManager, progressOf } from './run';
 let generatesSteps = false;
 let paysSteps = false;
 
-/** From now on exploring a dungeon plays its steps in their order. */
+/** Wraps the encounter generator so that exploring a dungeon plays its steps in order. */
 export function patchEncounterGenerator(): void {
   if (generatesSteps) return;
   generatesSteps = true;
@@ -36,7 +36,7 @@ function nextStep(zoneId: string, save: Save, loader: typeof Loader): Encounter 
   return { ...empty, encounterType: 'dungeon_complete' };
 }
 
-/** From now on a won step also pays what it promises. Installed twice, it would pay twice. */
+/** Wraps the reward engine to add a won step's rewards. Installed twice, it would pay twice. */
 export function patchRewardEngine(): void {
   if (paysSteps) return;
   paysSteps = true;

@@ -12,7 +12,7 @@ export interface DungeonProgress {
   readonly zoneId: string;
   /** The step to be played next. */
   readonly queueIndex: number;
-  /** The ways that the last step opened, until one is taken. */
+  /** The branches offered by the last step, until one is chosen. */
   readonly pendingFork: DungeonFork | null;
 }
 
@@ -41,7 +41,7 @@ const queueOf = (zoneId: string, loader: typeof Loader): readonly DungeonStep[] 
 
 /** Moves the party along a dungeon's steps. One run at a time: entering another dungeon replaces it. */
 export const DungeonManager = {
-  /** A run for this zone goes on where it stood. */
+  /** Resumes an existing run for this zone. */
   enter(zoneId: string, save: Save): { readonly save: Save } {
     if (progressOf(save)?.zoneId === zoneId) return { save };
     return { save: withProgress(save, { zoneId, queueIndex: 0, pendingFork: null }) };
@@ -52,7 +52,7 @@ export const DungeonManager = {
     return (run && queueOf(run.zoneId, loader)?.[run.queueIndex]) ?? null;
   },
 
-  /** Leaves the step just played behind, or offers the ways that it opens. */
+  /** Moves past the step just played, or offers its fork. */
   advance(
     save: Save,
     loader: typeof Loader,
@@ -74,7 +74,7 @@ export const DungeonManager = {
     };
   },
 
-  /** "continue" goes on in this dungeon; any other way leads into a wing with steps of its own. */
+  /** "continue" stays in this dungeon; any other branch leads into a wing with its own steps. */
   chooseFork(choice: string, save: Save): { readonly save: Save; readonly enteredZone: string | null } {
     const run = progressOf(save);
     if (!run?.pendingFork) return { save, enteredZone: null };
@@ -90,7 +90,7 @@ export const DungeonManager = {
     return { save: { ...withoutProgress(save), currentZone: returnZone ?? save.currentZone } };
   },
 
-  /** The dungeon keeps the party's place. */
+  /** Progress in the dungeon survives a wipe. */
   wipe: (save: Save): { readonly save: Save } => ({ save }),
 
   isComplete(save: Save, loader: typeof Loader): boolean {

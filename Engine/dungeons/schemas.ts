@@ -14,7 +14,7 @@ import {
 
 const listOf = (items: Schema): Schema => ({ type: 'array', items });
 
-/** The shapes of dungeon records, for whoever writes or tests them. Play checks none of them. */
+/** Schemas of dungeon records, for authors and tests. The game does not validate against them. */
 export const DUNGEON_SCHEMA_PATCHES = {
   zone_patch: open({ isDungeon: boolean }),
 

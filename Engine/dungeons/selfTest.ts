@@ -19,7 +19,7 @@ const FRESH: Save = {
   inventory: [],
 };
 
-/** Walks through the example dungeon. Its zones are in the store only meanwhile. */
+/** Plays through the example dungeon, storing its zones temporarily. */
 export function runDungeonTests(store: RecordStore, loader: typeof Loader): SelfTestResult {
   for (const zone of ZONES) store.write(`templates/zones/${zone.id}`, zone);
   try {

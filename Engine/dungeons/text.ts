@@ -4,7 +4,7 @@ import type { Encounter, Save } from '../types';
 
 const quoted = (lines: readonly string[] = []): string[] => lines.map((line) => entry(`"${line}"`));
 
-/** How a dungeon speaks in the log. */
+/** The log lines of dungeons. */
 export const DungeonUI = {
   renderTextEncounter: ({ speaker, lines }: Pick<Encounter, 'speaker' | 'lines'>): string[] => [
     block(`📜 ${speaker ? `${speaker}:` : 'You read:'}`),

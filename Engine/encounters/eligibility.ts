@@ -9,7 +9,7 @@ export const isCompleted = (save: Save, questId: string): boolean => save.quests
 const isActive = (save: Save, questId: string): boolean =>
   Object.hasOwn(save.quests, questId) && !isCompleted(save, questId);
 
-/** The fallen count: they have seen what they have seen. */
+/** Downed members count too. */
 const hasLevel = (insts: Insts, level: number): boolean => insts.some((inst) => (inst.level ?? 1) >= level);
 
 /** The companions of the zone that the party could meet now, in the table's order. */
@@ -32,7 +32,7 @@ export function eligibleRecruits(
   });
 }
 
-/** The quests of a zone that the save does not hold yet, as stored. */
+/** The stored quests of a zone that are not in the save yet. */
 export function newQuestsOf(zoneId: string | undefined, save: Save): Quest[] {
   return DataStore.list('templates/quests/').flatMap((key) => {
     const quest = DataStore.read(`templates/quests/${key.slice('templates/quests/'.length)}`);
@@ -49,7 +49,7 @@ export function eligibleQuests(zoneId: string, save: Save, insts: Insts): Quest[
   });
 }
 
-/** Whether the table's condition sends the slot back: the party could do nothing with it. */
+/** Whether the slot's condition forces a reroll because the party could not use the result. */
 export function checkReroll(
   slot: Pick<EncounterSlot, 'rerollIf'>,
   save: Save,

@@ -4,14 +4,14 @@ import { Rng } from '../rng';
 import { SyntheticGameData } from '../services/newGame';
 import { encounterBlockReason, runEncounterTests, zoneAllowsEncounters } from '.';
 
-test('exploring keeps its own checks', () => {
+test('the encounters self-test passes', () => {
   SyntheticGameData.seed();
   Rng.setSeed('sewers');
   const { results } = runEncounterTests(DataStore, Loader);
   expect(results.filter(({ ok }) => !ok)).toEqual([]);
 });
 
-test('quiet places say why', () => {
+test('zones without encounters give the reason', () => {
   expect(encounterBlockReason('lore', 'The Old Stones')).toBe(
     '\n📖 The Old Stones — a quiet place. Whatever it had to say, it says on arrival.',
   );

@@ -7,18 +7,18 @@ import { checkReroll, eligibleQuests, eligibleRecruits } from './eligibility';
 import { type Explorer, PartySkills } from './partySkills';
 import { buildRollTable, fail, type RollEntry, rollCombatGroup, rollSlot } from './rolls';
 
-/** Rolls that the party can do nothing with are repeated this often; then it is a plain fight. */
+/** How often an unusable roll is repeated before falling back to a fight. */
 const MAX_REROLLS = 8;
 
 type Result = Encounter | EncounterFailure;
 
 /**
- * One encounter for each step into a zone. Call `generate` through this object: dungeons put their own
- * in its place, to serve their zones in the order in which they were laid out.
+ * Generates one encounter per Explore. Call `generate` through this object: dungeons replace it to serve
+ * their steps in order.
  */
 export const EncounterGenerator = { generate, buildRollTable, rollSlot, rollCombatGroup };
 
-/** What a roll is made from. */
+/** The inputs of a roll. */
 interface Ground {
   readonly zoneId: string;
   readonly save: Save;
@@ -69,12 +69,12 @@ type Forced = Readonly<Record<string, unknown>> & { readonly type: string };
 
 const isForced = (value: unknown): value is Forced => isFields(value) && typeof value.type === 'string';
 
-/** Imposed by the save or the zone instead of rolled. Whom to fight is still a name: the session fills it in. */
+/** An encounter forced by the save or the zone. Enemies are only ids here; the session loads them. */
 function forcedEncounter(zoneId: string, forced: { readonly type: string }): Encounter {
   return { ...forced, ...encounter(zoneId, forced.type), forced: true };
 }
 
-/** The encounter that the rolled entry stands for; null when it turns out to hold nothing. */
+/** The encounter for the rolled entry; null when it turns out to be empty. */
 function playEntry(entry: RollEntry, { zoneId, save, loader, table, insts }: Ground): Result | null {
   switch (entry.type) {
     case 'companion': {
@@ -113,7 +113,7 @@ function playEntry(entry: RollEntry, { zoneId, save, loader, table, insts }: Gro
 
 const EVENT_FOLDERS = { terminal: 'terminals', climb_obstacle: 'climbs', swim_obstacle: 'swims' } as const;
 
-/** A node whose record is missing is still met; there is just nothing to take from it. */
+/** A node whose record is missing is still encountered, but yields nothing. */
 function nodePayload(nodeId: string, loader: typeof Loader): NodePayload {
   const node = loader.load(`templates/nodes/${nodeId}`, 'node').data;
   return {

@@ -2,14 +2,14 @@ import type { Loader } from '../datalayer';
 import { getSkillLevel } from '../skills';
 import type { CompanionInstance, Save } from '../types';
 
-/** As much of a member as an encounter asks about. */
+/** The fields of a member that encounters read. */
 export type Explorer = Pick<CompanionInstance, 'deathState' | 'level' | 'classId' | 'skills'>;
 
 type Insts = readonly Explorer[];
 
 const living = (insts: Insts): Insts => insts.filter((inst) => inst.deathState === 'alive');
 
-/** What the party can do, asked of its living members. */
+/** Skill queries over the party's living members. */
 export const PartySkills = {
   /** The members whose records load, the fallen included, in party order. */
   getInsts(save: Save, loader: typeof Loader): CompanionInstance[] {

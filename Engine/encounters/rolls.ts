@@ -12,7 +12,7 @@ import type {
   Save,
 } from '../types';
 
-/** One outcome of exploring with its share of the roll. The fight takes what the slots leave. */
+/** One outcome of exploring and its weight. Combat gets the weight that the slots leave. */
 export type RollEntry = (EncounterSlot | { readonly type: 'combat' }) & { readonly _chance: number };
 
 interface TrackingBoost {
@@ -62,8 +62,8 @@ function drawByWeight(pool: readonly Candidate[]): Candidate | undefined {
 }
 
 /**
- * A group of the zone's creatures, from one up to as many as the party counts. The first draw only
- * decides whose company it is: creatures of one exclusive group keep to themselves.
+ * Rolls a group of the zone's creatures, from one up to the party's size. The first draw only picks the pool:
+ * creatures of an exclusive group appear only with each other.
  */
 export function rollCombatGroup(
   table: EncounterTable,
@@ -87,7 +87,7 @@ export function rollCombatGroup(
   return { ok: true, enemies };
 }
 
-/** Who would fight the party here: nobody in truce with it, and only the tracked kind when that is about. */
+/** The creatures that can attack here: none under truce, and only the tracked kind if it is present. */
 function hostilePool(table: EncounterTable, save: Save, loader: typeof Loader): Candidate[] {
   const boost = trackingBoost(save);
   const pool = table.combatPool

@@ -43,7 +43,7 @@ const saveWith = (more: Partial<Save> = {}): Save => ({
 
 const quest = (completed: boolean) => ({ objectives: {}, completed });
 
-/** Explores the sewers of the seeded content with a lone miner. What it stores on the way it removes again. */
+/** Explores the seeded sewers with a lone miner, then removes the records it stored. */
 export function runEncounterTests(store: RecordStore, loader: typeof Loader): SelfTestResult {
   store.write(`instances/companions/${MINER}`, member({ mining: 5 }));
   try {

@@ -2,7 +2,7 @@ import classesTable from '../../Data/classes.json';
 import { own } from '../own';
 import { ARMOR_TIER_NAMES, type CharacterClass, type ItemTemplate } from '../types';
 
-/** Rising: whoever wears one tier may wear every tier before it. */
+/** Ascending: a class may wear its own tier and every lower one. */
 export const ARMOR_TIERS: readonly string[] = ARMOR_TIER_NAMES;
 export const ARMOR_RANK: Readonly<Record<string, number>> = Object.fromEntries(
   ARMOR_TIERS.map((tier, rank) => [tier, rank]),

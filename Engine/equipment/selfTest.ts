@@ -20,7 +20,7 @@ const WORN: readonly (readonly [classId: string, armorType: string, allowed: boo
   ['nobody', 'clothing', false],
 ];
 
-/** The module's own checks, against the real classes. */
+/** Self-test against the real classes. */
 export function runClassTests(): SelfTestResult {
   return selfTest((check) => {
     for (const [classId, armorType, allowed] of WORN) {

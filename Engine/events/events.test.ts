@@ -5,6 +5,6 @@ import { runEventTests } from '.';
 test.each([
   ['field events', runEventTests],
   ['puzzles', runPuzzleTests],
-])('%s keep their own checks', (_, run) => {
+])('the self-test of %s passes', (_, run) => {
   expect(run().results.filter(({ ok }) => !ok)).toEqual([]);
 });

@@ -18,7 +18,7 @@ export const EVENT_STAT: Readonly<Record<EventKind, StatKey>> = {
   swim: 'con',
 };
 
-/** As much of a member as an event asks about. */
+/** The fields of a member that events read. */
 export type Contender = Pick<CompanionInstance, 'stats' | 'skills' | 'deathState'>;
 
 export interface Specialist<Member extends Contender> {
@@ -35,7 +35,7 @@ export interface PartyAverages {
 
 type Party<Member> = readonly (Member | null | undefined)[];
 
-/** Everyone who can take part, with what the event asks of them: training and their own body, not their gear. */
+/** The members who can take part, with their skill and base stats; gear does not count. */
 function contenders<Member extends Contender>(party: Party<Member>, kind: EventKind): Specialist<Member>[] {
   return party.flatMap((inst) => {
     if (!inst || (inst.deathState ?? 'alive') !== 'alive') return [];
@@ -44,7 +44,7 @@ function contenders<Member extends Contender>(party: Party<Member>, kind: EventK
   });
 }
 
-/** The best member to attempt it alone; the first of equals. Terminals ask for somebody who can compute. */
+/** The best member to attempt it alone; ties go to the first. Terminals need the computing skill. */
 export function bestSpecialist<Member extends Contender>(
   party: Party<Member>,
   kind: EventKind,
@@ -67,7 +67,7 @@ export function partyAverages(party: Party<Contender>, kind: EventKind): PartyAv
   };
 }
 
-/** The odds when the event is left to the dice: 0 only when nobody can try at all. */
+/** The success chance when the event is auto-resolved: 0 only when nobody can try. */
 export function eventAutoChance<Member extends Contender>(
   kind: EventKind,
   difficulty: number | undefined,

@@ -1,4 +1,4 @@
-/** The engine's rules in play: the fight, the services around it, and the session that plays them. */
+/** The entry point to the rules: combat, the services around it, and the session. */
 import * as battlefields from '../battlefields';
 import { connectFields } from '../setup';
 import { grantShip } from '../ships';
@@ -16,5 +16,5 @@ export { grantPartySkillXp } from '../services/skillGains';
 export { TrapSystem } from '../services/traps';
 export { type GameSession, HomeScreen } from '../session';
 
-// Before anything is seeded or any time passes.
+// Must run before anything is seeded or any time passes.
 connectFields({ ...battlefields, grantShip });

@@ -1,6 +1,6 @@
 /**
- * The engine as the interface sees it: every call of `gameAPI`, and the records that it hands out.
- * Types only, so that screens may import them.
+ * The engine's API for the UI: every method of `gameAPI` and the records it returns. Types only, so screens
+ * may import them.
  */
 import type { SpaceBattleReport } from '../battlefields';
 import type { AddSocketInfo } from '../session/addSocket';
@@ -71,12 +71,12 @@ export type * from './catalogViews';
 export type * from './net/responses';
 export type * from './views';
 
-/** What an action brought about, and everything as it stands now. */
+/** The output of an action, plus a snapshot of the resulting state. */
 export interface ApiResponse extends Snapshot {
   /** The output lines, in order. */
   readonly messages: readonly string[];
   readonly combatEvents: readonly CombatEvent[];
-  /** Ids of the achievements found after the action; those unlocked in its course have only their lines. */
+  /** Ids of the achievements found after the action; those unlocked during it appear only in `messages`. */
   readonly achievementsUnlocked: readonly string[];
 }
 
@@ -106,14 +106,14 @@ type Target = SocketTarget;
 type OrNull = string | null;
 
 /**
- * Every method returns a promise. Actions resolve to an `ApiResponse`, also when the game refuses: its
- * line then says why, and nothing has changed.
+ * Every method returns a promise. Actions resolve to an `ApiResponse` even when the game refuses: a message
+ * then says why, and nothing has changed.
  */
 export interface GameAPI {
   // The game
-  /** Starts a new game in the slot `slot_start`, over the one that was there. */
+  /** Starts a new game in the slot `slot_start`, replacing the one there. */
   init(options?: NewGameOptions): Response;
-  /** The running game as it stands; nothing happens. */
+  /** The current state of the running game; performs no action. */
   getCurrentView(): Promise<Snapshot & { readonly messages: readonly string[] }>;
   markTutorialSeen(ids: string | readonly string[]): Response;
 
@@ -224,11 +224,11 @@ export interface GameAPI {
   getArcadeStats(gameId: string): Promise<ArcadeStats>;
   submitArcadeStat(gameId: string, stat: string, value: number): Promise<ArcadeStats>;
   getSharksState(): Promise<SharksState>;
-  /** The answer shows whether the deck was taken. */
+  /** The response shows whether the deck was accepted. */
   saveSharksDeck(deck: readonly string[]): Promise<SharksState>;
 
   // Online. Nothing here rejects: failures are results.
-  /** Asks no server. */
+  /** Makes no request. */
   netStatus(): Promise<NetStatus>;
   netRefresh(): Promise<NetResult<{ readonly status: NetStatus }>>;
   netPing(): Promise<NetResult<{ readonly service?: string; readonly version?: string }>>;
@@ -260,7 +260,7 @@ export interface GameAPI {
     boardId: string,
     options?: { readonly window?: 'all' | 'weekly'; readonly limit?: number },
   ): Promise<NetResult<{ readonly view: ArcadeBoardView }>>;
-  /** Of the active slot when none is named. */
+  /** Defaults to the active slot. */
   netSubmitSkills(slotId?: OrNull): Promise<NetResult<{ readonly receipt: ProgressReceipt }>>;
   netSkillIndex(
     mode?: Ladder,
@@ -290,7 +290,7 @@ export interface GameAPI {
     NetResult<{ readonly players: number; readonly achievements: readonly AchievementRarity[] }>
   >;
   netTitles(): Promise<NetResult<Titles>>;
-  /** Null wears none. */
+  /** Null clears the title. */
   netSetTitle(achievementId: OrNull): Promise<NetResult<Titles>>;
   netReport(
     targetName: string,
@@ -300,12 +300,12 @@ export interface GameAPI {
 
   // Cloud saves
   cloudList(): Promise<NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>>;
-  /** Of the active slot when none is named. `force` replaces whatever another device has uploaded. */
+  /** Defaults to the active slot. `force` overwrites whatever another device has uploaded. */
   cloudUpload(
     slotId?: OrNull,
     options?: { readonly force?: boolean },
   ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry> }>>;
-  /** The copy joins the slots; playing it takes a load. */
+  /** Adds the copy to the save slots without loading it. */
   cloudDownload(
     slotId: string,
   ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry>; readonly slots: readonly SaveSlotInfo[] }>>;
@@ -345,7 +345,7 @@ export interface GameAPI {
   bfStationShip(battlefieldId: string, shipInstanceId: string, tileKey: string): Response;
   bfStationAllShips(battlefieldId: string, fromKey: string, toKey: string): Response;
   bfRepairShip(battlefieldId: string, shipInstanceId: string): Response;
-  /** "manual" leaves the battle for the player to fly. */
+  /** "manual" lets the player fly the battle. */
   bfAttackSpaceTile(
     battlefieldId: string,
     fromKey: string,
@@ -356,5 +356,5 @@ export interface GameAPI {
   cancelSpaceBattle(): Response;
 }
 
-/** The camp before any game. */
+/** The camp data when no game is running. */
 export interface EmptyCamp extends Pick<CampView, 'cumTicks' | 'tier' | 'wood' | 'performers'> {}

@@ -8,7 +8,7 @@ const arcadeFile = (content: unknown) =>
 const board = (...scores: number[]) =>
   scores.map((score) => ({ score, player: null, saveLabel: null, timestamp: '' }));
 
-test('a board keeps the ten best, the earlier of equals first', async () => {
+test('a board keeps the ten best, the earlier first on a tie', async () => {
   const scores = [900, 850, 800, 750, 700, 650, 600, 550, 520, 500];
   const { api } = await launch(arcadeFile({ scores: { ventway: board(...scores) } }));
   const boardAfter = async (score: number) =>
@@ -21,7 +21,7 @@ test('a board keeps the ten best, the earlier of equals first', async () => {
   expect((await api.submitArcadeScore('', 5)).ventway).toHaveLength(10);
 });
 
-test('records of older versions read as they are meant', async () => {
+test('records of older versions are migrated on read', async () => {
   const old = { snake: board(90, 10), space_snakes: board(50, 10) };
   const { api, files } = await launch(arcadeFile(old));
   expect(await api.listArcadeScores()).toEqual({ space_snakes: board(90, 50, 10, 10) });
@@ -58,7 +58,7 @@ test('the starters are given once, and a deck holds only cards that are owned', 
   expect((await api.saveSharksDeck(turned)).deck).toEqual(turned);
 });
 
-test('what changes the record waits for its turn, the merge with the server included', async () => {
+test('changes to the record are serialised, the server merge included', async () => {
   let respond = () => {};
   const asked = vi.fn();
   const http = memoryHttp(async (url, { body = '{}' }) => {

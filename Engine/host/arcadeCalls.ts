@@ -1,6 +1,6 @@
 import type { GameHost } from './gameHost';
 
-/** The arcade's own record, which needs no game. */
+/** Calls for the arcade record; they need no running game. */
 export const arcadeCalls = ({ arcade }: GameHost) => ({
   listArcadeScores: () => arcade.readArcadeScores(),
   submitArcadeScore: (gameId: string, score: number, player?: string | null, saveLabel?: string | null) =>

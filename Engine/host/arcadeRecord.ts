@@ -7,7 +7,7 @@ import { SerialQueue } from './serialQueue';
 
 const ARCADE_TOP_N = 10;
 
-/** Games that were once called otherwise. */
+/** Former ids of renamed games. */
 const LEGACY_ARCADE_IDS = {
   snake: 'space_snakes',
   brick_breaker: 'planet_breaker',
@@ -38,8 +38,8 @@ const STARTER_DECK = SHARKS_STARTERS.flatMap((card) =>
 const NO_CARDS: SharksState = { collection: {}, deck: [], starterGranted: false };
 
 /**
- * Scores, statistics and cards of the arcade. What changes them waits for its turn, so that a score, a
- * purchase and the merge with the server never undo each other; who only reads does not wait.
+ * The arcade's scores, statistics and cards. Writes go through a queue, so a score, a purchase and the server
+ * merge never overwrite each other; reads do not wait.
  */
 export class ArcadeRecord {
   readonly #storage: DeviceSaveStore;
@@ -53,7 +53,7 @@ export class ArcadeRecord {
     return withoutLegacyIds(arcadeFileFrom(await this.#storage.read('arcade')));
   }
 
-  /** A record that cannot be written must not end a game. */
+  /** A failed write must not interrupt a game. */
   async writeArcadeFile(file: unknown): Promise<void> {
     try {
       await this.#storage.write('arcade', file);
@@ -62,7 +62,7 @@ export class ArcadeRecord {
     }
   }
 
-  /** Has the record to itself from the reading to the writing. */
+  /** Runs the task with exclusive access to the record, from read to write. */
   withTurn<T>(task: (file: ArcadeFile) => Promise<T>): Promise<T> {
     return this.#queue.run(async () => task(await this.readArcadeFile()));
   }
@@ -108,7 +108,7 @@ export class ArcadeRecord {
     return own(file.stats, gameId) ?? {};
   }
 
-  /** The first look at the cards brings the starters. */
+  /** The first call grants the starter cards. */
   async getSharksState(): Promise<SharksState> {
     const { sharks } = await this.readArcadeFile();
     if (sharks.starterGranted) return sharks;
@@ -135,7 +135,7 @@ export class ArcadeRecord {
     });
   }
 
-  /** Writes only what `change` has made anew. */
+  /** Writes only if `change` returns a new record. */
   #change(change: (file: ArcadeFile) => ArcadeFile): Promise<ArcadeFile> {
     return this.withTurn(async (before) => {
       const after = change(before);
@@ -170,7 +170,7 @@ function isDeck(deck: unknown, { collection }: SharksState): boolean {
   });
 }
 
-/** What the file holds of use. Before there were cards and statistics it was the boards alone. */
+/** Parses the file, dropping invalid parts. The oldest format holds only the boards. */
 function arcadeFileFrom(file: unknown): ArcadeFile {
   const record: Fields = isFields(file) ? file : {};
   const { scores, stats, sharks }: Fields = 'scores' in record ? record : { scores: record };
@@ -197,7 +197,7 @@ const sharksFrom = ({ collection, deck, starterGranted }: Fields): SharksState =
 const numbersIn = (value: unknown): Record<string, number> =>
   mapFields(value, (inner) => (typeof inner === 'number' ? inner : undefined));
 
-/** Leaves out what `read` cannot make sense of. */
+/** Drops the fields that `read` rejects. */
 function mapFields<T>(value: unknown, read: (inner: unknown) => T | undefined): Record<string, T> {
   const found: Record<string, T> = {};
   for (const [field, inner] of Object.entries(isFields(value) ? value : {})) {
@@ -207,7 +207,7 @@ function mapFields<T>(value: unknown, read: (inner: unknown) => T | undefined): 
   return found;
 }
 
-/** Boards under an old name join those under the new one. */
+/** Merges boards under a legacy id into those under the current one. */
 function withoutLegacyIds(file: ArcadeFile): ArcadeFile {
   const scores = { ...file.scores };
   for (const [oldId, newId] of Object.entries(LEGACY_ARCADE_IDS)) {

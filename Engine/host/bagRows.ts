@@ -11,10 +11,13 @@ interface Judged {
   readonly row: InventoryRowView;
 }
 
-/** Bags grow long and change by an entry at a time, so a row stands as long as its entry and the party do. */
+/**
+ * Bags get long and change one entry at a time, so a row is cached while its entry and the party are
+ * unchanged.
+ */
 const known = new WeakMap<InventoryEntry, Judged>();
 
-/** A bag entry with what its item is and, for what can be worn, who may wear it. */
+/** A bag entry with its item's details and, for gear, who can equip it. */
 export function bagRow(entry: InventoryEntry, party: readonly PartyMemberView[]): InventoryRowView {
   const judged = known.get(entry);
   const isSameParty =

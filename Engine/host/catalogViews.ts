@@ -87,6 +87,6 @@ export interface RecipeView {
   readonly inputs: readonly (ItemQty & { readonly have: number })[];
   readonly output?: ItemQty;
   readonly rewards: NonNullable<Recipe['rewards']> | null;
-  /** Whether the materials suffice for one craft; the crafter's skill is another matter. */
+  /** Whether there are materials for one craft, regardless of the crafter's skill. */
   readonly matsOk: boolean;
 }

@@ -10,9 +10,9 @@ import { ItemsData } from '../itemsdata';
 import type { EncyclopediaCatalog, EntityCatalog, HelpCatalog } from './catalogViews';
 import { promised } from './promised';
 
-/** The content as the interface asks for it. The records are the tables' own: nobody may change them. */
+/** Content lookups for the UI. The returned records are shared and must not be mutated. */
 export const catalogCalls = {
-  /** Variants with a suffix join as they are met. */
+  /** Includes the suffix variants resolved so far. */
   getItemCatalog: promised(() =>
     Object.fromEntries(
       Object.entries(ItemsData.items).filter(([id, item]) => !id.startsWith('_comment') && isFields(item)),

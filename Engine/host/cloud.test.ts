@@ -6,7 +6,7 @@ import { loadMember } from '../services/members';
 import { testSave } from '../services/testParty';
 import { fileOf, launch } from './testHost';
 
-/** A game whose server answers every download with this save and every merge with this record. */
+/** A game whose server responds to every download with this save and to every merge with this record. */
 async function launchWith({ save, arcade }: { save?: unknown; arcade?: unknown }) {
   const body = JSON.stringify({ token: 't', meta: { revision: 7, saveName: 'Far' }, save, arcade });
   const http = memoryHttp(() => ({ status: 200, body }));
@@ -15,7 +15,7 @@ async function launchWith({ save, arcade }: { save?: unknown; arcade?: unknown }
   return game;
 }
 
-test('a downloaded game waits in its slot with its own hero', async () => {
+test('a downloaded game goes into its slot with its own hero', async () => {
   const hero = { ...newInstance('player_main', 'armsman', { name: 'From afar' }), currentHp: -5 };
   const save = {
     ...testSave({ saveId: 'slot_2', party: [{ instanceId: 'player_main', templateId: 'hero' }] }),
@@ -37,7 +37,7 @@ test.each([
   { slot: 'a/b', save: testSave({ saveId: 'slot_2' }) },
   { slot: 'slot_2', save: testSave({ saveId: 'arcade' }) },
   { slot: 'memorials', save: testSave({ saveId: 'slot_2' }) },
-])('a copy in $slot that names itself $save.saveId is not taken', async ({ slot, save }) => {
+])('a copy in $slot with the save id $save.saveId is rejected', async ({ slot, save }) => {
   const { api, files } = await launchWith({ save });
   const before = await files.list('kestrune_saves');
   expect(await api.cloudDownload(slot)).toEqual({

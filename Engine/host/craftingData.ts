@@ -5,7 +5,7 @@ import type { CompanionInstance, PartySlot, Recipe, Save } from '../types';
 import type { CrafterView, CraftingData, ProfessionView, RecipeView } from './catalogViews';
 import { RECIPES } from './recipes';
 
-/** Who of the company can craft what, and with which materials. */
+/** Which members can craft what, and with which materials. */
 export function craftingData({ party, roster = [], inventory }: Save): CraftingData {
   return {
     crafters: [...crafters(party, true), ...crafters(roster, false)],
@@ -31,7 +31,7 @@ function professionView(member: CompanionInstance, id: string): ProfessionView {
 
 function recipeView(recipe: Recipe, bag: Save['inventory']): RecipeView {
   const { id, name, requiredProfession = null, minSkillLevel = 0, output, rewards = null } = recipe;
-  // Crafting itself takes from the first entry alone.
+  // Crafting takes only from the item's first bag entry.
   const inputs = recipe.inputs.map(({ itemId, qty }) => ({ itemId, qty, have: firstEntryQty(bag, itemId) }));
   return {
     id,

@@ -7,7 +7,7 @@ export const SAVE_FOLDER = 'kestrune_saves';
 export class DeviceSaveStore {
   readonly #files: TextFiles;
   readonly #queues = new Map<string, SerialQueue>();
-  /** Files that are there and cannot be read, as after a crash in mid-write. */
+  /** Files that exist but cannot be parsed, as after a crash in mid-write. */
   readonly #damaged = new Set<string>();
 
   constructor(files: TextFiles = openFiles()) {
@@ -30,7 +30,7 @@ export class DeviceSaveStore {
     }
   }
 
-  /** Takes the value as it is now, also when the file has to wait for its turn. */
+  /** Serialises the value immediately, even if the write is queued. */
   async write(key: string, value: unknown): Promise<void> {
     if (!isFileName(key)) throw new Error(`"${key}" cannot name a file.`);
     const text = jsonOf(value);
@@ -40,7 +40,7 @@ export class DeviceSaveStore {
     });
   }
 
-  /** Reads, changes and writes a file in one turn, so that what is written meanwhile is not undone. */
+  /** Reads, changes and writes a file as one queued task, so no concurrent write is lost. */
   async change(key: string, change: (value: unknown) => unknown): Promise<void> {
     if (!isFileName(key)) return;
     await this.#inTurn(key, async () => {
@@ -72,7 +72,10 @@ export class DeviceSaveStore {
     return queue.run(task);
   }
 
-  /** The text of a damaged file may hold many hours: before the file goes, it gets a name that is not listed. */
+  /**
+   * A damaged file may hold many hours of play: back it up under an unlisted name before it is replaced or
+   * deleted.
+   */
   async #keepDamaged(key: string): Promise<void> {
     if (!this.#damaged.has(key)) return;
     const text = await this.#files.read(this.path(key)).catch(() => null);
@@ -85,7 +88,7 @@ const jsonOf = (value: unknown): string => JSON.stringify(value, null, 2);
 
 export const isFileName = (key: string): boolean => key !== '' && !/[/\\]/.test(key);
 
-/** Files of the folder that are no slots. */
+/** Files in the folder that are not save slots. */
 const TAKEN_NAMES = ['arcade', 'memorials', 'net_session'];
 
 export const isSlotId = (id: string): boolean => isFileName(id) && !TAKEN_NAMES.includes(id);

@@ -7,7 +7,7 @@ import { onlineCalls } from './onlineCalls';
 import { playCalls } from './playCalls';
 import { slotCalls } from './slotCalls';
 
-/** Joins the calls of every subject into the one record that the interface sees. */
+/** Combines all groups of calls into the one object that the UI sees. */
 export const gameApi = (host: GameHost): GameAPI => ({
   ...playCalls(host),
   ...catalogCalls,

@@ -22,20 +22,20 @@ const MID_ENCOUNTER: readonly ScreenState[] = [
   STATES.IN_COMBAT,
 ];
 
-/** Owns the running game and everything of it that outlives the page. */
+/** Owns the running game and its persistence. */
 export class GameHost {
   readonly saves: SaveFiles;
   readonly arcade: ArcadeRecord;
   readonly net: NetClient;
   readonly storage: DeviceSaveStore;
   readonly zoneCatalog = createZoneCatalog();
-  /** None before the first game is started or loaded. */
+  /** Null until a game is started or loaded. */
   session: GameSession | null = null;
   /** The slot that the running game is stored in. */
   activeSlotId = FIRST_SLOT;
-  /** Whether the end of the current run has been dealt with. */
+  /** Whether the end of the current run has been handled. */
   memorialRecorded = false;
-  /** The hero of the game that waits in the first slot until somebody plays it. */
+  /** The hero of the seeded, not yet played game in the first slot. */
   #seededHero: CompanionInstance | null = null;
 
   constructor(storage: DeviceSaveStore, options: NetOptions = {}) {
@@ -51,13 +51,13 @@ export class GameHost {
     this.#seededHero = DataStore.read(`instances/companions/${HERO}`);
   }
 
-  /** The running game. Most calls make no sense without one. */
+  /** The running game. Throws when there is none. */
   get game(): GameSession {
     if (!this.session) throw new Error('No game is running.');
     return this.session;
   }
 
-  /** The same, for what is empty without a game. A session whose first load failed has none. */
+  /** The running game, or null. A session whose first load failed counts as none. */
   get playing(): GameSession | null {
     return this.session?.getSave() ? this.session : null;
   }
@@ -79,9 +79,8 @@ export class GameHost {
   }
 
   /**
-   * Collects what the game has said and done since the last answer, and brings it to the device when
-   * the game has stored itself. All that belongs to the game is taken before the first wait: the next
-   * call may come meanwhile.
+   * Builds the response from the game's output since the last one, and saves to the device if the game
+   * auto-saved. All game state is read before the first `await`, since the next call may arrive meanwhile.
    */
   async respond(): Promise<ApiResponse> {
     const { session, activeSlotId } = this;
@@ -101,23 +100,26 @@ export class GameHost {
   }
 
   /**
-   * Brings to the device what waits for the next auto-save, trade for one: the system may end an app that the
-   * player has left. What has begun and is not settled begins anew.
+   * Saves changes that are still waiting for the next auto-save, such as trades: the system may kill a
+   * backgrounded app. Skipped during an encounter, which then starts over.
    */
   async saveBeforeLeaving(): Promise<void> {
     const { playing } = this;
     if (!playing || this.memorialRecorded || MID_ENCOUNTER.includes(playing.getCurrentState())) return;
-    // The name it has: this stores the game without a line.
+    // Setting the current name stores the game without printing a line.
     playing.setSaveName(playing.getSave()?.saveName);
     await this.writeActiveSlot();
   }
 
-  /** A run that has ended has no file any more. */
+  /** A run that has ended is not saved again. */
   async writeActiveSlot(): Promise<void> {
     if (!this.memorialRecorded) await this.saves.writeSaveToDisk(this.activeSlotId);
   }
 
-  /** The run that has just ended, once. Its slot is given up, with whatever is stored there afterwards. */
+  /**
+   * Returns the run that has just ended, only once. Its slot is cleared, and so is anything stored there
+   * later.
+   */
   #takeEndedRun(): { readonly memorial?: Memorial } | null {
     const save = this.session?.getSave();
     if (!save?.gameOver) return null;
@@ -125,17 +127,17 @@ export class GameHost {
     forgetSlot(this.activeSlotId);
     if (this.memorialRecorded) return null;
     this.memorialRecorded = true;
-    // The server hears of it if it can; nobody waits for that.
+    // Best effort: not awaited.
     void this.net.markSaveDead(this.activeSlotId, document?.doc ?? null);
     return save;
   }
 
-  /** The memorial comes first: whatever cuts this short, the run is remembered. */
+  /** Writes the memorial before deleting the save, so an interruption cannot lose both. */
   async #recordEndedRun(memorial: Memorial | undefined, slotId: string): Promise<void> {
     const isRecorded = await this.saves.appendMemorial(memorial);
     const isTaken = DataStore.exists(`saves/save_${slotId}`);
     if (!isTaken) await this.saves.deleteSaveFromDisk(slotId);
-    // The run's own file leaves room on a full device.
+    // On a full device, deleting the save has freed space for a retry.
     if (!isRecorded) await this.saves.appendMemorial(memorial);
   }
 
@@ -148,12 +150,12 @@ export class GameHost {
     return slotId === this.activeSlotId && this.playing !== null;
   }
 
-  /** Brings in a slot's members and ships. Every game has its own hero under the same id. */
+  /** Loads a slot's members and ships into the store. Every game's hero has the same id. */
   restoreRecords(slotId: string): void {
     restoreRecords(this.#slotRecords(slotId));
   }
 
-  /** The slot's game for the server, whether it is being played or not. */
+  /** The slot's save document for upload, whether or not it is being played. */
   documentOf(slotId: string): SaveDocument | null {
     return this.saves.buildSaveDocument(
       slotId,
@@ -170,7 +172,7 @@ export class GameHost {
   }
 }
 
-/** Takes a game out of the record store; its members' own records stay. */
+/** Removes a slot from the record store; the live member records stay. */
 export function forgetSlot(slotId: string): void {
   for (const kind of ['save', 'companions', 'ships']) DataStore.remove(`saves/${kind}_${slotId}`);
 }

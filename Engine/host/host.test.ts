@@ -6,7 +6,7 @@ import { changeMember } from '../services/members';
 import type { GameAPI } from './api';
 import { FALLEN, fileOf, launch, watchedFiles } from './testHost';
 
-test('before any game the interface has 134 calls, empty panels, and nothing to play with', async () => {
+test('before any game the API has 134 calls, empty panels and no playable state', async () => {
   const { api, files } = await launch();
   expect(Object.keys(api)).toHaveLength(134);
 
@@ -43,16 +43,16 @@ test('before any game the interface has 134 calls, empty panels, and nothing to 
   expect((await api.getBattlefieldData()).battlefields).toEqual([]);
   expect(await api.getFleetData()).toEqual({ ships: [], crew: [] });
 
-  // A load that fails brings no game either.
+  // A failed load starts no game either.
   await api.loadFromSlot('slot_9');
   expect(await api.getCampData()).toMatchObject({ cumTicks: 0, wood: [] });
   expect(await api.getCurrentView()).toMatchObject({ save: null, activeSlotId: 'slot_start' });
   expect(await files.list('kestrune_saves')).toEqual([]);
 });
 
-test('playing takes a game', async () => {
+test('actions need a running game', async () => {
   const { api } = await launch();
-  // Actions reject, and what is answered at once throws at the call.
+  // Actions reject; calls that are computed synchronously throw.
   await expect(api.runEncounter()).rejects.toThrow('No game is running.');
   await expect(api.saveToSlot('slot_1')).rejects.toThrow('No game is running.');
   expect(() => api.getRosterData()).toThrow('No game is running.');
@@ -77,7 +77,7 @@ test('a new game takes the first slot and leaves the others alone', async () => 
   ]);
 });
 
-test('the device file follows when the game says that it was stored', async () => {
+test('the save file is written when the game auto-saves', async () => {
   const files = watchedFiles();
   const { api, host } = await launch(files);
   await api.init();
@@ -95,7 +95,7 @@ test('the device file follows when the game says that it was stored', async () =
   expect(await changesOf(() => api.back())).toEqual(['write slot_start']);
 });
 
-test('what waits for the next auto-save reaches the device when the player turns away', async () => {
+test('changes since the last auto-save are saved when the app is backgrounded', async () => {
   const { api, host, files } = await launch();
   await api.init();
   await api.setAutoConsume('eat', true);

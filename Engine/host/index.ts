@@ -6,7 +6,7 @@ import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
 import { messageOf } from './saveFiles';
 
-/** Starts the engine over the device's saves. The interface reaches it through the answer alone. */
+/** Starts the engine on the device's saves. The returned API is the UI's only way in. */
 export async function installBrowserGameAPI(): Promise<GameAPI> {
   const host = new GameHost(new DeviceSaveStore(), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
@@ -17,7 +17,7 @@ export async function installBrowserGameAPI(): Promise<GameAPI> {
   return gameApi(host);
 }
 
-/** How the device is named to the server. */
+/** The device label sent to the server. */
 function detectDeviceLabel({ isNative, platform }: Device): string {
   if (!isNative) return 'Web browser';
   return own({ android: 'Android', ios: 'iOS' }, platform) ?? 'Mobile';

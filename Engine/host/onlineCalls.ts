@@ -6,7 +6,7 @@ import { failure } from './net/connection';
 import { isSaveFile, storeSlot } from './saveFiles';
 import { listSaveSlots } from './slotCalls';
 
-/** The game's server: most calls are the client's own, the others bring the saves and the arcade along. */
+/** Online calls: most forward to the client, the rest also involve saves or the arcade record. */
 export function onlineCalls(host: GameHost) {
   const { net, arcade, storage } = host;
   return {
@@ -52,7 +52,7 @@ export function onlineCalls(host: GameHost) {
       return net.uploadCloudSave(slot, document.doc, options);
     },
 
-    /** The running game keeps its own members; the copy's wait in its slot. */
+    /** The downloaded members go into the slot; the running game's are untouched. */
     async cloudDownload(
       slotId: string,
     ): Promise<
@@ -71,7 +71,7 @@ export function onlineCalls(host: GameHost) {
 
     cloudDelete: net.deleteCloudSave.bind(net),
 
-    /** Keeps the record to itself until the server's merge is written, so that no score is lost meanwhile. */
+    /** Locks the record until the server's merge is written, so no score is lost meanwhile. */
     cloudSyncArcade: (): Promise<NetResult<{ readonly arcade: unknown }>> =>
       arcade.withTurn(async (file) => {
         const answer = await net.syncArcade(file);

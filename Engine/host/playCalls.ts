@@ -9,7 +9,7 @@ import { promised } from './promised';
 
 type Operations = Omit<GameSession, 'STATES'>;
 
-/** Turns an operation of the session into a call: it is played, and what came of it is the answer. */
+/** Wraps a session operation as an API call that runs it and returns the response. */
 export function actionsOf(host: GameHost) {
   return <Name extends keyof Operations>(name: Name) =>
     async (...args: Parameters<Operations[Name]>): Promise<ApiResponse> => {
@@ -22,7 +22,7 @@ const NO_SHOP: ShopView = { zoneName: '', sellMultiplier: 0.25, shopkeepers: {},
 const NO_CRAFTS: CraftingData = { crafters: [], recipes: [], maxSkillLevel: SKILL_MAX_LEVEL };
 const NO_CAMP: EmptyCamp = { cumTicks: 0, tier: 0, wood: [], performers: [] };
 
-/** The role-playing game, tap by tap. */
+/** The calls of the role-playing game. */
 export function playCalls(host: GameHost) {
   const act = actionsOf(host);
   return {
@@ -61,7 +61,7 @@ export function playCalls(host: GameHost) {
     renderBag: act('renderBag'),
     renderStats: act('renderStats'),
     renderMap: act('renderMap'),
-    // The session's own choice of list stands.
+    // The session decides which list to use.
     renderShop: () => act('renderShop')(),
     renderParty: act('renderParty'),
     getShopData: promised((traderId?: string | null) =>
@@ -112,7 +112,7 @@ export function playCalls(host: GameHost) {
   };
 }
 
-/** A panel that cannot be filled stays empty; the game goes on. */
+/** If a panel's data cannot be built, the panel is empty and the game goes on. */
 function orEmpty<View>(operation: string, empty: View, build: () => View | null | undefined): View {
   try {
     return build() ?? empty;

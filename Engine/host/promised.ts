@@ -1,4 +1,4 @@
-/** Lets the interface await what is answered at once. What goes wrong is thrown at the call. */
+/** Gives a synchronous call a promise interface. Errors are still thrown synchronously. */
 export function promised<Args extends readonly unknown[], Result>(
   call: (...args: Args) => Result,
 ): (...args: Args) => Promise<Result> {

@@ -2,7 +2,7 @@ import crafting from '../../Data/crafting.json';
 import { getSkillLevel, professionsOf, type Skilled } from '../skills';
 import type { InventoryEntry, Recipe } from '../types';
 
-/** What can be crafted; the table holds notes and patterns beside it. */
+/** All recipes, without the table's comment and template entries. */
 export const RECIPES: readonly Recipe[] = Object.values(crafting.recipes).filter(
   (recipe) =>
     typeof recipe === 'object' && (recipe.output || recipe.rewards) && !recipe.tags?.includes('template'),

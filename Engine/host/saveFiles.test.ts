@@ -11,7 +11,7 @@ const folder = (texts: Readonly<Record<string, string>>) =>
     Object.fromEntries(Object.entries(texts).map(([name, text]) => [`kestrune_saves/${name}`, text])),
   );
 
-test('a game comes back with everybody and every ship that it names', async () => {
+test('a loaded game has every member and ship that it references', async () => {
   const { host, files } = await launch();
   const member = (instanceId: string) => ({ instanceId, templateId: instanceId });
   const save: Save = testSave({
@@ -41,7 +41,7 @@ test('a game comes back with everybody and every ship that it names', async () =
   expect(DataStore.read('instances/ships/ship_2')).toEqual({ currentHullHp: -5 });
 });
 
-test('whatever else lies in the folder, the games in it load', async () => {
+test('saves load whatever other files are in the folder', async () => {
   const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
   const game = (saveId: string, more: object = {}) => JSON.stringify({ ...testSave({ saveId }), ...more });
   const { api, files } = await launch(
@@ -60,7 +60,7 @@ test('whatever else lies in the folder, the games in it load', async () => {
   expect(await api.listMemorials()).toEqual([]);
   expect(consoleError).not.toHaveBeenCalled();
 
-  // The damaged game may still be worth something to whoever can read it.
+  // The damaged save may still be recoverable by hand.
   await api.init();
   await api.saveToSlot('slot_3');
   const names = await files.list('kestrune_saves');
@@ -70,7 +70,7 @@ test('whatever else lies in the folder, the games in it load', async () => {
   consoleError.mockRestore();
 });
 
-test('writes, changes and deletes of one file happen in the order of asking', async () => {
+test('writes, changes and deletes of one file run in call order', async () => {
   const files = memoryFiles();
   const write = files.write;
   vi.spyOn(files, 'write').mockImplementationOnce(async (path, text) => {
@@ -92,7 +92,7 @@ test('writes, changes and deletes of one file happen in the order of asking', as
   expect(await files.read('kestrune_saves/a.json')).toBe('{\n  "turn": 2,\n  "name": "A"\n}');
 });
 
-test.each(['', 'a/b', '..\\b'])('the key "%s" names no file', async (key) => {
+test.each(['', 'a/b', '..\\b'])('the key "%s" is not a valid file name', async (key) => {
   const store = new DeviceSaveStore(memoryFiles({ [`kestrune_saves/${key}.json`]: '1' }));
   expect(await store.read(key)).toBeNull();
   await expect(store.write(key, 1)).rejects.toThrow();

@@ -6,7 +6,7 @@ import type { DeviceSaveStore } from './deviceSaveStore';
 
 type Records<T> = Readonly<Record<string, T>>;
 
-/** A game as a file: the save, with everybody and every ship that it names. */
+/** A save file: the save plus every member and ship that it references. */
 export type SaveFile = Save & {
   readonly _companions: Records<CompanionInstance>;
   readonly _ships: Records<ShipInstance>;
@@ -24,10 +24,10 @@ export interface SlotRecords {
   readonly ships: Records<ShipInstance>;
 }
 
-/** What negative numbers would break; older games wrote some. */
+/** Fields that must not be negative; older versions wrote negative values. */
 const NEVER_NEGATIVE = ['currentHp', 'currentMp', 'maxHp', 'maxMp', 'xp', 'rezCost'];
 
-/** Carries the slots and the memorials between the record store and the device. */
+/** Moves slots and memorials between the record store and the device. */
 export class SaveFiles {
   readonly #storage: DeviceSaveStore;
 
@@ -36,8 +36,8 @@ export class SaveFiles {
   }
 
   /**
-   * Null for a slot without a save. The records are those of the running game, unless others are given:
-   * they then come first, since every game has its own hero under the same id.
+   * Null for an empty slot. Uses the running game's records unless others are given; those take precedence,
+   * since every game's hero has the same id.
    */
   buildSaveDocument(slotId: string, own?: SlotRecords): SaveDocument | null {
     const save = DataStore.read(`saves/save_${slotId}`);
@@ -51,15 +51,15 @@ export class SaveFiles {
     return { doc: { ...save, _companions: companions, _ships: ships }, companions, ships };
   }
 
-  /** Writes the slot as the record store holds it, with the running game's records. */
+  /** Writes the stored slot to the device, with the running game's records. */
   async writeSaveToDisk(slotId: string): Promise<void> {
     const file = this.#stashRecords(slotId);
     if (file) await this.#storage.write(slotId, file);
   }
 
   /**
-   * A game that was stored without its file gets the running game's records all the same: whoever plays
-   * another slot meanwhile and comes back finds the members of that very store.
+   * When a game was stored but not saved to its file, copies the live members and ships into its slot, so
+   * switching slots and back restores the members that match that save.
    */
   stashRecordsIfMissing(slotId: string): void {
     const stored = DataStore.stored(`saves/save_${slotId}`);
@@ -79,7 +79,7 @@ export class SaveFiles {
     return this.#storage.delete(slotId);
   }
 
-  /** Every game of the device, once at the start. A file that is no save belongs to somebody else. */
+  /** Loads every save on the device, once at start-up. Other files are ignored. */
   async loadSavesFromDisk(): Promise<void> {
     const keys = await this.#storage.list();
     const files = await Promise.all(keys.map(async (key) => ({ key, file: await this.#storage.read(key) })));
@@ -103,11 +103,11 @@ export class SaveFiles {
     return Array.isArray(list) ? list : [];
   }
 
-  /** False when there was no room for it. */
+  /** False when the write failed, as on a full device. */
   async appendMemorial(memorial?: Memorial): Promise<boolean> {
     if (!memorial) return true;
     const list = await this.readMemorials();
-    // The app may have died between this note and the end of its slot, so that the run ended once more.
+    // If the app was killed between writing the memorial and deleting the slot, the run ends a second time.
     if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return true;
     try {
       await this.#storage.write('memorials', [memorial, ...list]);
@@ -119,7 +119,7 @@ export class SaveFiles {
   }
 }
 
-/** The stored games whose slots hold the members and ships that belong to them. */
+/** The stored saves whose slots already hold their members and ships. */
 const complete = new WeakSet<StoredText>();
 
 function noteComplete(slotId: string): void {
@@ -132,7 +132,7 @@ export const messageOf = (error: unknown): string => (error instanceof Error ? e
 export const isSaveFile = (file: unknown): file is Fields & { readonly saveId: string } =>
   isFields(file) && typeof file.saveId === 'string' && file.saveId !== '';
 
-/** Puts a save file into the record store under its three keys, and answers with the records in it. */
+/** Stores a save file under its three keys and returns its records. */
 export function storeSlot(file: Fields & { readonly saveId: string }): { companions: Fields; ships: Fields } {
   const { _companions, _ships, ...save } = file;
   DataStore.write(`saves/save_${save.saveId}`, save);
@@ -162,7 +162,7 @@ export function clampCompanion(record: unknown): unknown {
 const mapValues = (fields: Fields, change: (value: unknown, field: string) => unknown): Fields =>
   Object.fromEntries(Object.entries(fields).map(([field, value]) => [field, change(value, field)]));
 
-/** Everybody and every ship that the save names, on the battlefields too. */
+/** Every member and ship that the save references, including those on battlefields. */
 function instancesOf({ party, roster = [], ships = [], battlefields = {} }: Save) {
   const fields = Object.values(battlefields);
   return {

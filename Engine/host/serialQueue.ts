@@ -1,4 +1,4 @@
-/** Runs tasks one after the other, in the order of asking. One that fails does not stop those behind it. */
+/** Runs async tasks one at a time, in call order. A failed task does not block later ones. */
 export class SerialQueue {
   #last: Promise<unknown> = Promise.resolve();
 

@@ -16,7 +16,7 @@ export function slotCalls(host: GameHost) {
   return {
     listSaveSlots: promised(slots),
 
-    /** Play goes on in the new slot; the one before keeps the game as it was last stored. */
+    /** Play continues in the new slot; the old one remains as it was last stored. */
     async saveToSlot(slotId: string, name?: string | null): Promise<SlotOpResult> {
       const { game } = host;
       if (!isSlotId(slotId)) throw new Error(`"${slotId}" cannot name a slot.`);
@@ -25,7 +25,7 @@ export function slotCalls(host: GameHost) {
         return { slots: slots(), error, ...(await host.respond()) };
       }
       if (game.manualSave(slotId, name ?? '')) {
-        // The session stores there from now on, whether this write succeeds or not.
+        // The session uses the new slot from now on, even if this write fails.
         host.activeSlotId = slotId;
         await host.saves.writeSaveToDisk(slotId);
       }
@@ -73,7 +73,7 @@ export function slotCalls(host: GameHost) {
   };
 }
 
-/** The newest first. The store's own test game is nobody's. */
+/** Newest first, without the data layer's sample save. */
 export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
   return SaveManager.listSlots()
     .filter(({ zone }) => !zone.startsWith('zone_test'))
@@ -90,5 +90,5 @@ export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
     .toSorted((a, b) => timeOf(b) - timeOf(a));
 }
 
-/** A broken date must not throw the others out of their order. */
+/** An invalid date must not break the sort order. */
 const timeOf = ({ timestamp }: SaveSlotInfo): number => Date.parse(timestamp) || 0;

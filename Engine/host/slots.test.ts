@@ -26,7 +26,7 @@ test('a game is saved, named, loaded and deleted by its slot', async () => {
   expect(loaded.activeSlotId).toBe('slot_start');
   expect(loaded.partyInstances[0]?.level).toBe(1);
 
-  // Another slot keeps its time and its place when it gets a name; the one in play is stored anew.
+  // Renaming another slot leaves its timestamp and position alone; the active slot is stored again.
   const before = await fileOf(files, 'slot_2');
   await api.renameSaveSlot('slot_2', `  ${'y'.repeat(45)} `);
   expect(await fileOf(files, 'slot_2')).toEqual({ ...before, saveName: 'y'.repeat(40) });
@@ -42,7 +42,7 @@ test('a game is saved, named, loaded and deleted by its slot', async () => {
   expect(missing.activeSlotId).toBe('slot_start');
 });
 
-test('a hardcore run cannot be copied away', async () => {
+test('a hardcore run cannot be copied to another slot', async () => {
   const { api } = await launch();
   await api.init({ mode: 'hardcore' });
   const refused = await api.saveToSlot('slot_start');
@@ -51,7 +51,7 @@ test('a hardcore run cannot be copied away', async () => {
   expect(refused.state).toBe('home');
 });
 
-test('who plays another slot meanwhile finds everybody as the game was last stored', async () => {
+test('switching slots and back restores the members as last stored', async () => {
   const { api } = await launch();
   await api.init();
   await api.saveToSlot('slot_2');
@@ -64,7 +64,7 @@ test('who plays another slot meanwhile finds everybody as the game was last stor
   expect(back).toMatchObject({ autoEat: true, partyInstances: [{ level: 7 }] });
 });
 
-test.each(['', 'a/b', 'arcade'])('"%s" is no slot to save to', async (slotId) => {
+test.each(['', 'a/b', 'arcade'])('"%s" is not a valid slot id', async (slotId) => {
   const { api, files } = await launch();
   await api.init();
   await expect(api.saveToSlot(slotId)).rejects.toThrow();
@@ -86,7 +86,7 @@ test('a save that cannot be stored touches neither slot nor file', async () => {
   expect(await fileOf(files, 'slot_2')).toEqual(before);
 });
 
-test('the game that waits in the first slot keeps its own hero', async () => {
+test('the seeded game in the first slot keeps its own hero', async () => {
   const first = await launch();
   await first.api.init({ chosenOne: true });
   levelHeroTo(30);
@@ -101,7 +101,7 @@ test('the game that waits in the first slot keeps its own hero', async () => {
   expect(fresh.partyInstances[0]).toMatchObject({ level: 1, classId: 'illusionist' });
 });
 
-test('loading teaches the members of that slot what their class has learned since', async () => {
+test("loading gives that slot's members the skills added to their class since", async () => {
   const { api, files } = await launch();
   await api.init();
   await api.saveToSlot('slot_2');
@@ -118,7 +118,7 @@ test('loading teaches the members of that slot what their class has learned sinc
   expect(skills.botany).toBeUndefined();
 });
 
-test('the server gets the hero of the slot it is sent, whoever is being played', async () => {
+test('an upload has the hero of its own slot, not of the running game', async () => {
   const sent: { _companions: Record<string, { level: number }> }[] = [];
   const http = memoryHttp((_url, { body = '{}' }) => {
     const { save } = JSON.parse(body);

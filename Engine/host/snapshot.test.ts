@@ -7,7 +7,7 @@ import type { GameAPI } from './api';
 import { forgetSlot } from './gameHost';
 import { launch } from './testHost';
 
-/** What the interface sees of a small save. */
+/** The snapshot of a small save. */
 async function show(api: GameAPI, save: Partial<Save>) {
   forgetSlot('shown');
   DataStore.write('saves/save_shown', testSave({ saveId: 'shown', ...save }));
@@ -50,7 +50,7 @@ test('a member whose record is lost keeps its place', async () => {
   expect(view.partyInstances).toMatchObject([{ instanceId: 'lost', name: 'lost', sheet: { paragon: 0 } }]);
 });
 
-test('travel offers what the party has grown up to, by level and then by name', async () => {
+test("travel offers the zones within the party's level, sorted by level and then by name", async () => {
   const { api } = await launch();
   putZone('test_home', { minPartyLevel: 1 });
   putZone('test_b', { minPartyLevel: 2 });
@@ -68,7 +68,7 @@ test('travel offers what the party has grown up to, by level and then by name', 
   expect(view.zoneData).toMatchObject({ id: 'test_home', rollsEncounters: true, turnIns: [] });
 });
 
-test('goods are taken where the bag holds a full set of them', async () => {
+test('turn-ins are offered when the bag holds a full set', async () => {
   const { api } = await launch();
   const scene = (itemId: string) => ({
     dialogueId: 'dlg_turnin_rath_population',
@@ -95,7 +95,7 @@ test.each([
     flags: { rath_arc_complete: true, landed: { lodestone: true } },
     offer: { arrivalZoneId: 'cargo_sprawl', travelCost: 100 },
   },
-])('with $flags the way to the next planet stands so', async ({ flags, offer }) => {
+])('travel to the next planet with $flags', async ({ flags, offer }) => {
   const { api } = await launch();
   putZone('mooring_ring', { minPartyLevel: 5 });
   putZone('cargo_sprawl', { minPartyLevel: 5 });
@@ -153,7 +153,7 @@ test('materials count for what the party can craft, and for the crafting panel',
   ]);
   const profession = { id: recipe?.requiredProfession, level: 99, xpToNext: null, xpPct: 100 };
   expect(data.crafters[0]?.professions).toContainEqual(expect.objectContaining(profession));
-  // Crafting itself takes from the first entry alone.
+  // Crafting takes only from the item's first bag entry.
   const shown = data.recipes.find(({ id }) => id === recipe?.id);
   expect(shown).toMatchObject({ inputs: [{ have: 1 }, ...rest.map(() => ({ have: 99 }))], matsOk: false });
 });

@@ -37,7 +37,7 @@ const NO_GAME: Omit<Snapshot, 'activeSlotId'> = {
   pendingSpaceBattle: null,
 };
 
-/** The running game as the panels show it. Looking changes nothing. */
+/** The running game's state for the panels. Has no side effects. */
 export function takeSnapshot(
   session: GameSession | null,
   zoneCatalog: () => ZoneCatalog,
@@ -64,7 +64,7 @@ export function takeSnapshot(
   };
 }
 
-/** The members as last shown. Whose record nobody has written since keeps the very same view. */
+/** Member views, cached until the record is written, so unchanged members keep their identity. */
 const known = new WeakMap<StoredText, PartyMemberView>();
 
 function memberView(instanceId: string): PartyMemberView {
@@ -76,7 +76,7 @@ function memberView(instanceId: string): PartyMemberView {
 
 function drawMember(instanceId: string): PartyMemberView {
   const member: CompanionInstance | LostMember = loadMember(instanceId) ?? { instanceId, name: instanceId };
-  // The sheet knows only items that somebody has asked for before.
+  // The sheet reads the item table, so suffix variants must be resolved first.
   for (const worn of Object.values(member.gear ?? {})) ItemsData.resolve(gearItemId(worn));
   return { ...member, sheet: characterSheet(member, ItemsData.items, abilities.buffs) };
 }
@@ -152,7 +152,7 @@ function zoneView(save: Save, zone: ZoneTemplate): ZoneView {
   };
 }
 
-/** What people here take again and again, where the bag holds enough of it. */
+/** The zone's repeatable turn-ins that the bag has enough goods for. */
 function turnInOffers(save: Save, { loreScenes = [] }: ZoneTemplate): TurnInOffer[] {
   return loreScenes.flatMap(({ dialogueId, repeatable, requiresItems = [] }) => {
     const [first] = requiresItems;

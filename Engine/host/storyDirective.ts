@@ -5,12 +5,12 @@ import { PLANETS } from './travelOptions';
 import type { StoryDirective } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
 
-/** The main story in its order; the quests of single classes stand beside it. */
+/** The main story in order; class quests are separate. */
 const STORY_QUESTS: readonly Quest[] = Object.values(quests.realQuests).filter(
   ({ type, requiresPartyClass }) => type === 'story' && !requiresPartyClass,
 );
 
-/** The next quest of the main story. Null while one is under way, and when none can be taken up. */
+/** The next main-story quest. Null while one is active or when none is available. */
 export function storyDirective(
   save: Save,
   zones: ZoneCatalog,

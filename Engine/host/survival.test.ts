@@ -5,7 +5,7 @@ import { Rng } from '../rng';
 import type { GameAPI } from './api';
 import { FALLEN, launch } from './testHost';
 
-/** An evening of play that touches every file. What the player sees as a tutorial marks how far a game came. */
+/** A sequence of actions that touches every file. Seen tutorials mark how far a game got. */
 const EVENING: readonly ((api: GameAPI) => Promise<unknown>)[] = [
   (api) => api.init(),
   (api) => api.markTutorialSeen('a'),
@@ -26,7 +26,10 @@ const EVENING: readonly ((api: GameAPI) => Promise<unknown>)[] = [
   (api) => api.deleteSaveSlot('slot_2'),
 ];
 
-/** Plays that many steps on a device that dies at its change number `life`, and says how many were answered. */
+/**
+ * Plays that many actions on a device that dies at file change number `life`, and counts those that
+ * completed.
+ */
 async function playEvening(steps: number, life = Number.POSITIVE_INFINITY) {
   const kept = memoryFiles();
   let changes = 0;
@@ -55,7 +58,7 @@ async function playEvening(steps: number, life = Number.POSITIVE_INFINITY) {
   return { files: kept, answered, changes };
 }
 
-/** What the player finds on opening the game again: every slot is loaded to see. */
+/** The state after a relaunch, found by loading every slot. */
 async function reopen(files: TextFiles): Promise<Record<string, string>> {
   const { api } = await launch(files);
   const found: Record<string, string> = {};

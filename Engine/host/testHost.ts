@@ -7,7 +7,7 @@ import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
 import type { NetOptions } from './net';
 
-/** Starts the game for a test, on a device with these files: nothing else is left of what was played before. */
+/** Launches the game for a test on a device with these files, clearing all earlier state. */
 export async function launch(files: TextFiles = memoryFiles(), options: NetOptions = { fetchImpl: null }) {
   for (const key of [...DataStore.list('saves/'), ...DataStore.list('instances/')]) DataStore.remove(key);
   const host = new GameHost(new DeviceSaveStore(files), options);
@@ -22,7 +22,7 @@ export async function fileOf(files: TextFiles, key: string) {
   return text === null ? null : JSON.parse(text);
 }
 
-/** Files that write down which of them were changed. */
+/** Files that log which of them were changed. */
 export function watchedFiles(files = memoryFiles()): TextFiles & { readonly changes: string[] } {
   const changes: string[] = [];
   const note = (what: string, path: string) =>

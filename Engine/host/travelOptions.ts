@@ -6,7 +6,7 @@ import type { Planet, Save, ZoneTemplate } from '../types';
 import type { TravelPlanetOption, TravelZoneOption } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
 
-/** The table holds notes beside its records. */
+/** The table also has comment entries. */
 export const PLANETS: readonly Planet[] = Object.values(planets.planets).flatMap((planet) =>
   typeof planet === 'object' && planet.id ? [planet] : [],
 );
@@ -41,7 +41,7 @@ export function travelZones(
     }));
 }
 
-/** The other planets; those that the story still keeps closed stand first. */
+/** The other planets, story-locked ones first. */
 export function travelPlanets(
   save: Save,
   zones: ZoneCatalog,
@@ -83,7 +83,7 @@ function planetOption(
 const isWelcome = ({ reputation = {} }: Save, { requiresReputation = [] }: ZoneTemplate): boolean =>
   requiresReputation.every((asked) => meetsReputation(own(reputation, asked.factionId) ?? 0, asked));
 
-/** Whether a place of lore has a scene left that gives a quest the party has never had. */
+/** Whether a lore zone still has a scene that gives a new quest. */
 function hasLoreQuest(
   { flags = {}, seenScenes = [], quests }: Save,
   { zoneType, loreScenes = [] }: ZoneTemplate,

@@ -8,7 +8,7 @@ import type { NegotiationView } from '../session/parley';
 import type { SceneView } from '../story';
 import type { CombatMode, CompanionInstance, InventoryEntry, ItemTemplate, Memorial, Save } from '../types';
 
-/** Everything that the game's panels are drawn from, as it stands after a call. */
+/** Everything that the panels render, as of the last call. */
 export interface Snapshot {
   /** Null before a game is started or loaded. */
   readonly state: ScreenState | null;
@@ -33,7 +33,7 @@ export interface Snapshot {
 type States = (typeof HomeScreen)['STATES'];
 export type ScreenState = States[keyof States];
 
-/** What the save always brings, empty where it has none. */
+/** Save fields that are always present in a snapshot, empty if the save lacks them. */
 type Filled<Field extends keyof Save> = { readonly [Name in Field]-?: NonNullable<Save[Name]> };
 
 export interface SaveView
@@ -70,12 +70,12 @@ export interface SaveView
   readonly seenTutorials: readonly string[] | null;
 }
 
-/** A bag entry; what its item is stands beside it when the item is known. */
+/** A bag entry, with its item's details when the item is known. */
 export type InventoryRowView = InventoryEntry & {
   readonly itemType?: ItemTemplate['type'];
   readonly slot?: ItemTemplate['slot'];
   readonly quality?: ItemTemplate['quality'];
-  /** Only for what can be worn: one verdict for each party member. The item's level is not judged here. */
+  /** Gear only: one result per party member. The item's level is not checked here. */
   readonly equippableBy?: readonly EquipCheck[];
 };
 
@@ -105,7 +105,7 @@ export interface ZoneView {
   readonly turnIns: readonly TurnInOffer[];
 }
 
-/** Goods that somebody here takes, and that the bag holds. */
+/** A turn-in of this zone that the bag has the goods for. */
 export interface TurnInOffer {
   readonly dialogueId: string;
   readonly factionName: string;
@@ -124,7 +124,7 @@ export interface TravelZoneOption {
   readonly maxLevel: number | undefined;
   readonly region: string | undefined;
   readonly travelCost: 0;
-  /** Set on places of lore that still have a quest to give. */
+  /** Set on lore zones that still have a quest to give. */
   readonly loreQuest?: true;
 }
 
@@ -155,7 +155,7 @@ export interface StoryDirective {
   readonly planetName: string | null;
   readonly sameRegion: boolean;
   readonly minLevel: number;
-  /** The place, as told to a party that stands where it stands. */
+  /** The destination, worded relative to the party's location. */
   readonly where: string;
   readonly blocked: null | 'locked' | 'level';
   readonly blockText: string;

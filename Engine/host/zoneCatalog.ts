@@ -8,10 +8,7 @@ export interface ZoneCatalog {
   questsFrom(dialogueId: string): readonly string[];
 }
 
-/**
- * Every zone, at hand after every tap. The catalog is made anew only when a zone or a dialogue has
- * changed in the record store.
- */
+/** The zone catalog, needed after every tap. Rebuilt only when a zone or a dialogue changes in the store. */
 export function createZoneCatalog(): () => ZoneCatalog {
   let catalog: ZoneCatalog | null = null;
   let madeFor = '';

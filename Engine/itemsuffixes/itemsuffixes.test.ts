@@ -16,7 +16,7 @@ const blade: ItemTemplate = {
 
 afterEach(() => Rng.restore());
 
-test('suffixes keep their own checks', () => {
+test('the suffixes self-test passes', () => {
   const result = ItemSuffixes.runSuffixTests();
   expect(result.results.filter(({ ok }) => !ok)).toEqual([]);
   expect(ItemSuffixes.reportSuffixTests(result)).toContain('ITEM SUFFIX TESTS: 13/13 passed');
@@ -68,6 +68,6 @@ test('a roll draws once for the chance and once for the suffix, and never for a 
   expect(ItemSuffixes.maybeApplySuffix('test_blade')).toBe('test_blade__survivor');
 });
 
-test.each(['__brute', 'test__constructor', 42, null])('%s names no variant', (id) => {
+test.each(['__brute', 'test__constructor', 42, null])('%s is not a variant id', (id) => {
   expect(ItemSuffixes.parseVariantId(id)).toBeNull();
 });

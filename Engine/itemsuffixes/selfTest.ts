@@ -21,7 +21,7 @@ const helm: ItemTemplate = {
   tags: ['randomEnchant'],
 };
 
-/** The module's own checks. A test helm stands in the store while they run. */
+/** Self-test. Stores a test helm while it runs. */
 export function runSuffixTests(): SelfTestResult {
   const key = `templates/items/${helm.id}`;
   DataStore.write(key, helm);

@@ -72,12 +72,12 @@ export function newInstance(
 const rawStats = (character: Growing): MutableStats =>
   character.stats?.raw ? fullStats(character.stats.raw) : guaranteedStatsAtLevel(character.classId, 1);
 
-/** A pool of the living fills by as much as its maximum rose. */
+/** A living character's pool grows by as much as its maximum did. */
 function grownPool(current: number | undefined, oldMax: number | undefined, newMax: number): number {
   return Math.min(newMax, (current ?? newMax) + Math.max(0, newMax - (oldMax ?? newMax)));
 }
 
-/** Adds experience with every level it brings, and gives the lines that tell of them. */
+/** Adds experience, applies the level-ups and returns their log lines. */
 export function addXpToInst<T extends Growing>(
   character: T,
   amount: number,

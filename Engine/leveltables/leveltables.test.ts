@@ -13,15 +13,15 @@ import {
 
 const armsman = newInstance('odo', 'armsman', { name: 'Odo' });
 
-test('growth keeps its own checks', () => {
+test('the level tables self-test passes', () => {
   expect(runStatTableTests().results.filter(({ ok }) => !ok)).toEqual([]);
 });
 
-test('the whole way to the cap costs 32,340,000', () => {
+test('reaching the level cap costs 32,340,000', () => {
   expect(XP_TABLE.slice(0, 98).reduce((sum, cost) => sum + cost, 0)).toBe(32_340_000);
 });
 
-test('several levels at once tell their lines in order', () => {
+test('several level-ups at once are logged in order', () => {
   expect(addXpToInst(armsman, 800).levelUpLines).toEqual([
     '  ✦ Odo reached level 2!',
     '    ✧ 2 stat points to allocate',
@@ -62,7 +62,7 @@ test('a race changes a new character, never the stats of a class', () => {
   expect(statGainsBetween(null, 'armsman', 1, 11)).toMatchObject({ dex: 10, con: 10, str: 0 });
 });
 
-test('an unknown class has no stats and mana alone, and makes no character', () => {
+test('an unknown class has no stats, only mana, and builds no character', () => {
   expect(getStatsAtLevel(null, 'constructor', 5).con).toBe(0);
   expect(freePointsPerLevel('constructor')).toBe(5);
   expect(buildResources('constructor', 30)).toEqual({ mana: { current: 30, max: 30 } });

@@ -10,7 +10,7 @@ import {
   xpToNextLevel,
 } from './tables';
 
-/** The module's own checks, against the real tables. */
+/** Self-test against the real tables. */
 export function runStatTableTests(): SelfTestResult {
   return selfTest((check) => {
     const baseline = startingStats('armsman');

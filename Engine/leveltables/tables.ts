@@ -14,7 +14,7 @@ import {
 export { STAT_KEYS };
 
 export const MAX_LEVEL = classesTable.maxLevel ?? 99;
-/** Shared at every level between the class's own gains and points for the player to place. */
+/** Stat points per level, split between the class's fixed gains and the player's free points. */
 export const POINTS_PER_LEVEL = 5;
 
 /** Experience from level L to the next, at index L - 1. */
@@ -69,7 +69,7 @@ export function guaranteedStatsAtLevel(classId: string, level: number): MutableS
   return stats;
 }
 
-/** The race is not applied here: who wants it adds `raceStatMod`. */
+/** Excludes the race: callers add `raceStatMod` if they need it. */
 export function getStatsAtLevel(
   _raceId: string | null | undefined,
   classId: string,
@@ -100,7 +100,7 @@ export const poolMaxima = (stats: MutableStats, level: number): { maxHp: number;
   maxMp: stats.int * 15,
 });
 
-/** How a fighter's pools stand when it gets them. Mana has no place here: its amount is everybody's own. */
+/** The initial state of each resource pool. Mana is absent because it differs per character. */
 export const FRESH_POOLS: Readonly<Record<Exclude<ResourceKind, 'mana'>, ResourcePool>> = {
   rage: { current: 0, max: 100 },
   stamina: { current: 100, max: 100 },

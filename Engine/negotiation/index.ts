@@ -1,4 +1,4 @@
-/** Talking instead of fighting: how a group takes the party's arrival, and who can talk it round. */
+/** Talking instead of fighting: how a group reacts to the party, and who negotiates. */
 export type { ParleyOutcome } from './narration';
 export * from './parley';
 export { reportNegotiationTests, runNegotiationTests } from './selfTest';

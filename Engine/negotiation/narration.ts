@@ -2,7 +2,7 @@ import type { Register } from '../types';
 
 export type ParleyOutcome = 'friendly' | 'parley_success' | 'parley_fail' | 'hostile';
 
-/** How a group answers the party, by its way of speech: two lines for each outcome. */
+/** A group's reactions by speech register: two lines per outcome. */
 export const NARRATION: Readonly<
   Record<Register, Readonly<Record<ParleyOutcome, readonly [string, string]>>>
 > = {

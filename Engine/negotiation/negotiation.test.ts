@@ -3,7 +3,7 @@ import { newInstance } from '../leveltables';
 import type { DeathState, SkillMap } from '../types';
 import { pickNegotiator, runNegotiationTests } from '.';
 
-test('parley keeps its own checks', () => {
+test('the negotiation self-test passes', () => {
   expect(runNegotiationTests().results.filter(({ ok }) => !ok)).toEqual([]);
 });
 

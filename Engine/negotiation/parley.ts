@@ -13,7 +13,7 @@ type Group = readonly Pick<MobTemplate, 'sapient' | 'factionId' | 'register' | '
 type Standings = Readonly<Record<string, number>>;
 type ItemTable = Readonly<Record<string, ItemTemplate>>;
 
-/** As much of a member as talking asks about. */
+/** The fields of a member that negotiation reads. */
 export type Talker = Pick<CompanionInstance, 'stats' | 'level' | 'gear' | 'skills' | 'deathState'>;
 
 export interface ReactionRoll {
@@ -28,7 +28,7 @@ export interface NegotiatorScore {
   readonly skillLevel: number;
 }
 
-/** Above Friendly a good name no longer helps: strangers have heard it too often. */
+/** Standing above Friendly gives no further bonus. */
 const REACTION_MODS: Readonly<Record<string, number>> = { friendly: 2, unfriendly: -1, hostile: -3 };
 const PARLEY_PENALTIES: Readonly<Record<string, number>> = { unfriendly: 0.1, hostile: 0.25 };
 
@@ -42,7 +42,7 @@ export const reactionRepMod = (standing: number): number => REACTION_MODS[repTie
 
 export const parleyRepPenalty = (standing: number): number => PARLEY_PENALTIES[repTier(standing).key] ?? 0;
 
-/** One way of speech, when all share it; any mix is neutral ground. */
+/** The register that the whole group shares; a mixed group is neutral. */
 export function groupRegister(group: Group): Register {
   const [first, ...others] = group.map(({ register }) => register ?? 'neutral');
   return first && others.every((register) => register === first) ? first : 'neutral';
@@ -53,7 +53,7 @@ export const skillsForRegister = (register: Register): readonly string[] => SPEE
 export const allSapient = (group: Group): boolean =>
   group.length > 0 && group.every(({ sapient }) => sapient === true);
 
-/** The worst standing among the group's factions speaks for all of them. */
+/** The party's worst standing among the group's factions. */
 export function groupStanding(group: Group, reputation: Standings = {}): number {
   const standings = group.flatMap(({ factionId }) => (factionId ? [reputation[factionId] ?? 0] : []));
   return standings.length > 0 ? Math.min(...standings) : 0;
@@ -81,7 +81,7 @@ export function rollReaction(
   return { d1, d2, total, band: bandForTotal(total) };
 }
 
-/** How the group takes the party's arrival; null when there is nobody to talk to. */
+/** Rolls the group's reaction to the party; null when there is nobody to talk to. */
 export function rollGroupReaction(
   group: Group,
   reputation: Standings = {},
@@ -112,7 +112,7 @@ export function negotiatorScore(
   return { cha: totals.cha ?? 0, skillLevel: Math.max(...levels) };
 }
 
-/** The living member with the best chance; the first of equals. */
+/** The living member with the best chance; ties go to the first. */
 export function pickNegotiator<Member extends Talker>(
   insts: readonly Member[],
   register: Register,

@@ -14,7 +14,7 @@ import {
   skillsForRegister,
 } from './parley';
 
-/** A source that throws the given dice, then begins again. */
+/** A random source that cycles through the given dice. */
 function dice(...faces: readonly number[]): NumberSource {
   let thrown = 0;
   return () => ((faces[thrown++ % faces.length] ?? 1) - 0.5) / 6;

@@ -8,7 +8,7 @@ export const PARAGON_GROWTH = 1 + PARAGON_GROWTH_RATE;
 /** The crossover: the last level that costs more than the one before it. */
 export const PARAGON_GROWTH_CYCLES = 50;
 
-/** An amount that is no finite number above 0 counts as nothing. */
+/** Anything but a positive finite number counts as 0. */
 const sane = (amount: unknown): number =>
   typeof amount === 'number' && Number.isFinite(amount) && amount > 0 ? Math.floor(amount) : 0;
 
@@ -46,7 +46,7 @@ export function paragonLevelOf(experience: unknown, base = PARAGON_XP_CYCLE): nu
   return paragonFromXp(experience, base).level;
 }
 
-/** Adds to the bank and says how many paragon levels that brought. */
+/** Adds banked XP and returns how many paragon levels were gained. */
 export function bankParagonXp(
   banked: unknown,
   added: unknown,

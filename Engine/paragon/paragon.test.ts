@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { selfTest } from '../selfTest';
 import { paragonAsserts, paragonCycleCost, paragonTotalFor } from '.';
 
-test('the curve keeps its own checks', () => {
+test('the paragon self-test passes', () => {
   const { total, results } = selfTest(paragonAsserts);
   expect(results.filter(({ ok }) => !ok)).toEqual([]);
   expect(total).toBe(22);

@@ -12,7 +12,7 @@ import {
 
 const levelsUpTo = (last: number) => Array.from({ length: last + 1 }, (_, n) => n);
 
-/** The curve's checks, for the self-tests of the tracks that run on it. */
+/** Assertions about the curve, shared by the self-tests of the tracks that use it. */
 export function paragonAsserts(check: Check): void {
   const third = paragonTotalFor(3);
   const flat = paragonCycleCost(PARAGON_GROWTH_CYCLES);

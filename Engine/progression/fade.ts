@@ -14,7 +14,7 @@ export const OUTGROWN_BANDS: Readonly<
 export const PARAGON_MAX_REACH = OUTGROWN_BANDS.skill.grace + OUTGROWN_BANDS.skill.fade - 1;
 /** The paragon level with the full reach. */
 export const PARAGON_ONLY_TOP = 100;
-/** From this paragon level on, only elites at the cap still teach. */
+/** From this paragon level on, only elites at the cap still give XP. */
 export const PARAGON_ONLY_ELITE = 1000;
 /** What content at the cap pays at least. */
 export const MIN_TOP_CREDIT = 0.1;
@@ -36,7 +36,7 @@ export function outgrownDeadLevel(contentLevel: number, track: RewardTrack): num
   return contentLevel + grace + fade;
 }
 
-/** The reward after the fade. What still pays never rounds away to nothing, and a loss stays a loss. */
+/** The reward after the fade. A reward that still pays never rounds to 0, and a loss stays a loss. */
 export function applyOutgrown(
   reward: number,
   learnerLevel: number,

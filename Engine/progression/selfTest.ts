@@ -10,7 +10,7 @@ import {
 
 const tracks = ['skill', 'character', 'reputation'] as const;
 
-/** The fade's checks, for the self-tests of the rules that pay by it. */
+/** Assertions about the fade, shared by the self-tests of the rules that use it. */
 export function progressionAsserts(check: Check): void {
   const factor = (learner: number) => outgrownMult(learner, 10, 'skill');
   check('a learner below the content earns in full', factor(3) === 1);

@@ -1,3 +1,3 @@
-/** The sequence puzzles that terminals lock themselves with. */
+/** The sequence puzzles that lock terminals. */
 export { runPuzzleTests } from './selfTest';
 export * from './sequences';

@@ -2,7 +2,7 @@ import { pickOne, wholeBetween } from '../draws';
 import { clampDifficulty } from '../events';
 import { type NumberSource, Rng } from '../rng';
 
-/** How an answer may be read: as a decimal, as a hexadecimal, or to the letter. */
+/** How an answer is parsed: as decimal, as hexadecimal or as literal text. */
 export type Radix = 10 | 16 | 0;
 
 /** A terminal's lock: the next term of a sequence opens it. */
@@ -104,7 +104,7 @@ export function generatePuzzle(asked?: number, random: NumberSource = Rng.random
 
 export const puzzleTimeLimitSec = (difficulty?: number): number => 30 - 4 * (clampDifficulty(difficulty) - 1);
 
-/** Case, spare blanks and leading zeros don't matter; a number with anything behind it is no number. */
+/** Ignores case, extra whitespace and leading zeros; a number with trailing characters is rejected. */
 export function checkAnswer(puzzle: Puzzle | null | undefined, answer: unknown): boolean {
   if (!puzzle || typeof answer !== 'string') return false;
   const given = normalise(answer);

@@ -3,12 +3,12 @@ import type { GearItem, InventoryEntry, ItemStack, Save } from '../types';
 
 type Bag = readonly InventoryEntry[];
 
-/** What the first entry of the item holds: the count by which quests and barter go. */
+/** The quantity in the item's first bag entry, which is what quests and barter count. */
 export function firstEntryQty(bag: Bag, itemId: string): number {
   return bag.find((entry) => entry.itemId === itemId)?.qty ?? 0;
 }
 
-/** The piece with that unique id; without one a plain stack of the item, else its first piece. */
+/** The entry with that unique id; without an id, a plain stack of the item, else its first entry. */
 export function findEntry(bag: Bag, itemId: string, uid?: string | null): InventoryEntry | undefined {
   if (uid) return bag.find((entry) => entry.uid === uid);
   return plainStack(bag, itemId) ?? bag.find((entry) => entry.itemId === itemId);
@@ -23,14 +23,14 @@ export function takeItems(bag: Bag, itemId: string, count: number): InventoryEnt
   return takeWhere(bag, (entry) => entry.itemId === itemId, count);
 }
 
-/** The same from its plain stacks alone; null when they hold too few. */
+/** The same, from plain stacks only; null when they hold too few. */
 export function takeFromStacks(bag: Bag, itemId: string, count: number): InventoryEntry[] | null {
   const isStack = (entry: InventoryEntry) => entry.itemId === itemId && entry.uid === undefined;
   const held = bag.filter(isStack).reduce((sum, { qty }) => sum + qty, 0);
   return held >= count ? takeWhere(bag, isStack, count) : null;
 }
 
-/** Takes that many from the entries that pass, from the front of the bag. */
+/** Takes that many from the matching entries, from the front of the bag. */
 export function takeWhere(
   bag: Bag,
   passes: (entry: InventoryEntry) => boolean,
@@ -45,7 +45,7 @@ export function takeWhere(
   });
 }
 
-/** The entry with that many fewer, or nothing. A piece with sockets is one: it goes whole. */
+/** The entry with that many fewer, or nothing. An item with sockets is removed whole. */
 export function reduceEntry(entry: InventoryEntry, count: number): InventoryEntry[] {
   const qty = entry.qty - count;
   return qty > 0 && entry.uid === undefined ? [{ ...entry, qty }] : [];

@@ -5,7 +5,7 @@ import { memberNow, putMember, testSave } from './testParty';
 const advance = (save: ReturnType<typeof testSave>, ticks: number) =>
   TimeSystem.advanceTime(save, ticks, 'test');
 
-test('due events fire by their tick, equals in the order they were scheduled', () => {
+test('due events fire in tick order, ties in scheduling order', () => {
   const fired: unknown[] = [];
   TimeSystem.registerEvent('bell', (save, event) => {
     fired.push(event.payload.n);

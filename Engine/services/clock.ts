@@ -2,7 +2,7 @@ import { getSkillLevel } from '../skills';
 import type { ActiveBuff, CompanionInstance, Save, ScheduledEvent } from '../types';
 import { changeMember } from './members';
 
-/** Lets something catch up with the ticks that have just passed. Gives the changed save, if it changed. */
+/** Called after ticks have passed. Returns the save if it changed it. */
 export type TickHandler = (save: Save, ticks: number) => Save | undefined;
 export type EventHandler = (save: Save, event: ScheduledEvent) => Save | undefined;
 
@@ -10,19 +10,19 @@ const TICKS_PER_DAY = 100;
 const COSTS = { travelSameRegion: 10, travelCrossRegion: 100, craft: 1, encounter: 3 } as const;
 const BENCH_REGEN = { fractionPerTick: 0.001 } as const;
 
-/** Keeps a runaway of events from stalling a tap; the rest fires on later advances. */
+/** Stops runaway events from stalling a tap; the rest fire on later advances. */
 const MAX_EVENTS_PER_ADVANCE = 1000;
 
 const tickHandlers = new Map<string, TickHandler>();
 const eventHandlers = new Map<string, EventHandler>();
 
-/** Game time moves only when the player's actions spend it. Handlers serve every session of the program. */
+/** Game time advances only through the player's actions. Handlers are global, shared by all sessions. */
 export const TimeSystem = {
   COSTS,
   BENCH_REGEN,
   TICKS_PER_DAY,
 
-  /** Handlers run in the order of their first registration; a known id keeps its place. */
+  /** Handlers run in registration order; re-registering an id keeps its position. */
   register(id: string, handler: TickHandler): void {
     tickHandlers.set(id, handler);
   },
@@ -31,7 +31,7 @@ export const TimeSystem = {
     eventHandlers.set(type, handler);
   },
 
-  /** Passes time: whatever lives by the clock catches up, then the events that are due fire. */
+  /** Advances the clock: runs the tick handlers, then fires the events that are due. */
   advanceTime(save: Save, ticks: number, _reason: string): Save {
     if (!Number.isFinite(ticks) || ticks <= 0) return save;
     let now: Save = { ...save, worldTick: (save.worldTick ?? 0) + ticks };
@@ -47,7 +47,7 @@ export const TimeSystem = {
   },
 };
 
-/** The earliest first, equals in the order they were scheduled. Events that nobody handles yet wait. */
+/** Earliest first, ties in scheduling order. Events without a handler stay queued. */
 function fireDueEvents(save: Save): Save {
   let now = save;
   for (let fired = 0; fired < MAX_EVENTS_PER_ADVANCE; fired++) {

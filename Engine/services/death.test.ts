@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { DeathHandler } from './death';
 import { memberNow, putMember, putQuest, testSave } from './testParty';
 
-test('the fallen of a normal game can be bought back, at the price of their fall', () => {
+test('the fallen of a normal game can be revived, at the price set when they fell', () => {
   putMember('ana', { level: 5 });
   const save = testSave({ currency: 1499 });
   const down = DeathHandler.handleDeath(memberNow('ana'), save);
@@ -44,7 +44,7 @@ test.each([
   expect(memberNow('ana')).toMatchObject({ deathState: 'alive', currentHp: hp, rezCost: 0 });
 });
 
-test('a wipe undoes what had to be reached in one go, and nothing else', () => {
+test('a wipe resets only the objectives that require no wipe', () => {
   const objective = { type: 'kill', count: 5 } as const;
   putQuest('siege', {
     objectives: [
@@ -58,7 +58,7 @@ test('a wipe undoes what had to be reached in one go, and nothing else', () => {
   expect(quests.siege?.objectives).toEqual({ hold: 0, held: 5, scout: 3 });
 });
 
-test('a member without a record counts as standing', () => {
+test('a member without a record counts as alive', () => {
   const party = [putMember('ana', { deathState: 'downed' }), { instanceId: 'lost', templateId: 'lost' }];
   expect(DeathHandler.isWipe(testSave({ party }))).toBe(false);
 });

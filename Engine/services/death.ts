@@ -23,7 +23,7 @@ export type RezResult =
 export const DeathHandler = {
   CONFIG,
 
-  /** Marks the fallen. Hit points are the caller's business. */
+  /** Marks a member as fallen. The caller sets the hit points. */
   handleDeath(inst: CompanionInstance, save: Save): CompanionInstance {
     const downedAt = new Date().toISOString();
     return save.mode === 'hardcore'
@@ -66,7 +66,7 @@ export const DeathHandler = {
     };
   },
 
-  /** A member whose record is missing counts as standing. */
+  /** A member whose record is missing counts as alive. */
   isWipe(save: Save): boolean {
     return save.party.every(({ instanceId }) => {
       const member = loadMember(instanceId);
@@ -96,7 +96,7 @@ function revived(member: CompanionInstance, currentHp: number): CompanionInstanc
   };
 }
 
-/** Some objectives must be reached without a wipe on the way: theirs start again. */
+/** Resets the objectives that must be completed without a wipe. */
 function withObjectivesReset(quests: Save['quests']): Save['quests'] {
   const changed: Record<string, QuestState> = {};
   for (const [questId, state] of Object.entries(quests)) {

@@ -14,9 +14,9 @@ export function highestLevel(creatures: Enemies): number {
   return Math.max(1, ...creatures.map(({ level }) => level ?? 1));
 }
 
-/** Getting away: on mounts in the open, on foot in a dungeon. */
+/** Fleeing: the flee chance and its XP. The party rides in the open and runs in a dungeon. */
 export const RidingSystem = {
-  /** The fallen count: whoever hunts the party knows its reputation. */
+  /** Includes fallen members. */
   getHighestPartyLevel(save: Save): number {
     return highestLevel(partyMembers(save).map(({ inst }) => inst));
   },
@@ -40,7 +40,7 @@ export const RidingSystem = {
     return Math.min(1, Math.max(0, chance));
   },
 
-  /** Everyone who got away learns from it, unless they have outgrown such enemies. */
+  /** Everyone who escaped gains skill XP, unless they have outgrown these enemies. */
   awardFleeXp(save: Save, skillId: string, enemies: Enemies = []): string[] {
     const level = highestLevel(enemies);
     return livingMembers(save).flatMap(({ inst }) => {

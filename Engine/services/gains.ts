@@ -7,7 +7,7 @@ type Listed<Field extends 'loot' | 'questProgress' | 'reputation'> = NonNullable
   RewardSummary[Field]
 >[number];
 
-/** The gains of one fight while they add up. */
+/** Accumulates the rewards of one fight. */
 export interface Gains {
   xp: number;
   xpMult?: number;

@@ -3,7 +3,7 @@ import type { ItemTemplate } from '../types';
 
 const loaded = new WeakMap<object, ItemTemplate | null>();
 
-/** The item as stored now, read once for each time it was written: lists of goods ask for hundreds. */
+/** The item as currently stored. Cached until it is written: shop lists look up hundreds. */
 export function loadItem(itemId: string): ItemTemplate | null {
   const key = `templates/items/${itemId}`;
   const stored = DataStore.stored(key);

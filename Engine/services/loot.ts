@@ -8,7 +8,7 @@ import { firstEntryQty } from './bag';
 export type ButcheryGain = ItemQty & { readonly type: string };
 
 export interface LootOptions {
-  /** The group was left in peace: lines that ask for a kill are skipped. */
+  /** The encounter ended peacefully: kill-only drops are skipped. */
   readonly peaceful?: boolean;
 }
 
@@ -34,7 +34,7 @@ export function rollLoot(
       }
       if (qty <= 0) return [];
       if (!ItemSuffixes.isEligible(line.itemId)) return [{ itemId: line.itemId, qty }];
-      // Every piece may carry an enchantment of its own.
+      // Each piece rolls for its own suffix.
       return Array.from({ length: qty }, () => ({
         itemId: ItemSuffixes.maybeApplySuffix(line.itemId),
         qty: 1,

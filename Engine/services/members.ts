@@ -8,7 +8,7 @@ export interface PartyMember {
 
 const memberKey = (instanceId: string) => `instances/companions/${instanceId}` as const;
 
-/** The member as stored now. A copy: use `changeMember` to write. */
+/** A copy of the stored member. Use `changeMember` to write. */
 export function loadMember(instanceId: string): CompanionInstance | null {
   return Loader.load(memberKey(instanceId), 'companionInstance').data;
 }

@@ -12,7 +12,7 @@ test.each([
   expect(Currency.toString(copper)).toBe(text);
 });
 
-test('the purse never goes below nothing, and never stops being a number', () => {
+test('the purse never goes negative or non-finite', () => {
   expect(Currency.deduct(testSave({ currency: 500 }), 700).currency).toBe(0);
   expect(Currency.add(testSave({ currency: undefined }), 5).currency).toBe(5);
   expect(Currency.add(testSave({ currency: 5 }), Number.NaN).currency).toBe(5);

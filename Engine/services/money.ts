@@ -12,7 +12,7 @@ export interface MoneyParts {
   readonly total: number;
 }
 
-/** Money is one whole count of copper. It is added, taken, compared and written out here alone. */
+/** Money is an integer amount of copper. All arithmetic and formatting of it is here. */
 export const Currency = {
   toCopperFromParts(platinum = 0, gold = 0, silver = 0, copper = 0): number {
     return platinum * COPPER_PER_PLATINUM + gold * COPPER_PER_GOLD + silver * COPPER_PER_SILVER + copper;
@@ -44,7 +44,7 @@ export const Currency = {
     return (save.currency ?? 0) >= amount;
   },
 
-  /** Never refuses: what the purse lacks is forgiven. Ask `canAfford` first where that is wrong. */
+  /** Never fails: the result is clamped at 0. Check `canAfford` first where that matters. */
   deduct(save: Save, amount: number): Save {
     return { ...save, currency: Math.max(0, (save.currency ?? 0) - finite(amount)) };
   },

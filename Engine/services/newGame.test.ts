@@ -34,7 +34,7 @@ test('the chosen one is an archon, whatever the mode', () => {
   expect(memberNow('player_main').classId).toBe('archon');
 });
 
-test('seeding again gives every shop its keepers and every turn-in its scene once', () => {
+test('seeding again duplicates no shopkeeper and no turn-in scene', () => {
   const turnIns = (zoneId: string) => {
     const scenes = DataStore.read(`templates/zones/${zoneId}`)?.loreScenes ?? [];
     return scenes.filter(({ dialogueId }) => dialogueId.startsWith('dlg_turnin_'));
@@ -61,7 +61,7 @@ test('every zone, recipe and node that was seeded loads', () => {
   expect(errors).toEqual([]);
 });
 
-test('dungeons are places to travel to, the pattern for new ones is not', () => {
+test('dungeons are seeded as zones, except the template entry', () => {
   const written = Object.keys(dungeons.zones).filter((id) => DataStore.exists(`templates/zones/${id}`));
   expect(written).toEqual(['tally_house']);
 });

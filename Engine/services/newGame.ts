@@ -38,18 +38,18 @@ const STARTING_STANDINGS: Readonly<Record<string, number>> = {
   caelith: 0,
 };
 
-/** Writes further templates, before the companions' own. */
+/** Stores additional templates, before those of the companions. */
 export type TemplateStep = (store: RecordStore) => void;
 const furtherTemplates = new Map<string, TemplateStep>();
 
 /** Fills the record store with the content and writes the save of a new game. */
 export const SyntheticGameData = {
-  /** Lets rules that nothing here may know of add their templates; a known id is replaced. */
+  /** Lets modules that this one cannot import add their templates; an existing id is replaced. */
   registerTemplates(id: string, step: TemplateStep): void {
     furtherTemplates.set(id, step);
   },
 
-  /** May run any number of times: the templates come out the same, the new game is written afresh. */
+  /** Safe to call repeatedly: the templates are the same each time, and the new game is rewritten. */
   seed(options: NewGameOptions = {}): void {
     writeTable('templates', SAMPLE_TEMPLATES);
     writeTable('templates/enemies', mobs.mobs);
@@ -78,7 +78,7 @@ function writeTable(folder: string, table: Readonly<Record<string, unknown>>): v
   for (const [id, record] of Object.entries(table)) DataStore.write(`${folder}/${id}`, record);
 }
 
-/** Some tables hold notes between their records. */
+/** Some tables have comment entries between their records. */
 const recordsOf = <T>(table: Readonly<Record<string, T>>): Record<string, T> =>
   Object.fromEntries(Object.entries(table).filter(([, record]) => isFields(record)));
 
@@ -100,7 +100,7 @@ function seedZones(): void {
     DataStore.write(`templates/zones/${zoneId}`, { ...zone, loreScenes });
   }
   for (const [id, dungeon] of Object.entries(recordsOf(dungeons.zones))) {
-    // A pattern for authors, not a place to travel to.
+    // A template for authors, not a real zone.
     if (id.startsWith('template_')) continue;
     const zone: ZoneTemplate = { id, _version: 1, ambientBuffs: [], shopInventory: [], ...dungeon };
     DataStore.write(`templates/zones/${id}`, zone);

@@ -75,7 +75,7 @@ function completeQuest(save: Save, questId: string, quest: Quest, xpMult: number
     now = Modifiers.addReputation(now, change.factionId, change.amount);
     gains.reputation.push(change);
   }
-  // Story quests bring their closing scene themselves.
+  // Story quests queue their own closing scene.
   if (quest.onComplete && quest.type !== 'story') {
     now = enqueueScene(now, quest.onComplete, { force: true });
   }
@@ -83,7 +83,7 @@ function completeQuest(save: Save, questId: string, quest: Quest, xpMult: number
   return now;
 }
 
-/** What was collected is handed over: quest items to the last one, of all else only what was asked for. */
+/** Hands in the collected items: every copy of a quest item, only the required amount of others. */
 export function withoutCollected(bag: Save['inventory'], quest: Quest): Save['inventory'] {
   return quest.objectives.reduce((left: Save['inventory'], { type, targetItem, count }) => {
     if (type !== 'collect' || !targetItem) return left;

@@ -50,13 +50,13 @@ test.each([
   { size: 5, xp: 1000 },
   { size: 8, xp: 399 },
   { size: 10, xp: 0 },
-])('each of a party of $size learns $xp of 1000', ({ size, xp }) => {
+])('each of a party of $size gains $xp of 1000 XP', ({ size, xp }) => {
   const { summary } = win(testSave({ party: company(size) }), [mob()], { totalXp: 1000 });
   expect(summary.xp).toBe(xp);
   expect(memberNow('member_0')).toMatchObject(xp === 1000 ? { level: 3, xp: 200 } : {});
 });
 
-test('an assault teaches its strike force, and fades for those who have outgrown it', () => {
+test('an assault gives XP to its strike force, faded for those who have outgrown it', () => {
   const party = company(1);
   putMember('guard', { level: 17 });
   putMember('elder', { level: 20 });
@@ -66,7 +66,7 @@ test('an assault teaches its strike force, and fades for those who have outgrown
   expect([memberNow('guard').xp, memberNow('elder').xp, memberNow('member_0').xp]).toEqual([42, 0, 0]);
 });
 
-test('a defeat brings nothing but what was practised', () => {
+test('a defeat gives only skill XP', () => {
   const flags = { trackingBoost: {}, activeTrack: 'beast', fleeBonus: 0.2, landed: true };
   const { save, summary } = win(testSave({ flags }), [mob()], {
     outcome: 'defeat',
@@ -94,7 +94,7 @@ test('quest items drop only as far as the quest needs them', () => {
   expect(RewardEngine.rollLoot([carrier], [], bag)).toEqual([]);
 });
 
-test('who was left in peace keeps what only a kill yields', () => {
+test('a peaceful outcome skips kill-only drops', () => {
   const creature = mob({ loot: [{ itemId: 'scale', chance: 1, killOnly: true }] });
   expect(RewardEngine.rollLoot([creature])).toEqual([{ itemId: 'scale', qty: 1 }]);
   expect(RewardEngine.rollLoot([creature], [], testSave(), { peaceful: true })).toEqual([]);
@@ -107,7 +107,7 @@ test('pouches are opened on the spot, and the dead leave their coin', () => {
   expect(summary).toMatchObject({ currency: 314, loot: [{ qty: 1 }, { qty: 1 }] });
 });
 
-test('a quest completes in the fight that fills it, takes what it asked for and pays', () => {
+test('a quest completes in the fight that fills it, takes its items and pays', () => {
   putQuest('hunt', {
     objectives: [
       { id: 'kills', type: 'kill', targetTags: ['vermin'], count: 3 },
@@ -149,7 +149,7 @@ test('a quest completes in the fight that fills it, takes what it asked for and 
   expect(memberNow('member_0').level).toBe(2);
 });
 
-test('beasts are cut up by whoever knows how', () => {
+test('beasts are butchered when a member has the skill', () => {
   const beast = mob({ type: 'beast', butcheryXp: 15, butcheryLoot: [{ itemId: 'scale', qty: 2 }] });
   const butcher = putMember('ana', { skills: { butchery: 1 } });
   expect(win(testSave({ party: company(1) }), [beast]).summary.butchery).toBeUndefined();
@@ -161,7 +161,7 @@ test('beasts are cut up by whoever knows how', () => {
   expect(memberNow('bo').skills).toEqual({});
 });
 
-test('word of a kill spreads less the higher the party stands above it', () => {
+test('reputation from a kill fades as the party outlevels the creature', () => {
   const killReputation = [{ factionId: 'slavers', amount: -100 }];
   const party = [putMember('ana', { level: 17 })];
   const { save, summary } = win(testSave({ party }), [

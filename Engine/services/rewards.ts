@@ -14,13 +14,13 @@ import { grantPartySkillXp } from './skillGains';
 const COIN_POUCH = 'copper_coin_pouch';
 const COPPER_PER_POUCH = 150;
 
-/** Parties beyond this size share the lessons of a fight ever more thinly. */
+/** Parties larger than this get less XP per member. */
 const FULL_XP_PARTY = 5;
 
-/** What holds for one encounter only. */
+/** Flags that last for one encounter only. */
 const ENCOUNTER_FLAGS = ['trackingBoost', 'activeTrack', 'fleeBonus'] as const;
 
-/** What is left of a dead enemy. */
+/** The record of a killed enemy. */
 type Kill = Partial<
   Pick<
     CombatUnit,
@@ -28,7 +28,7 @@ type Kill = Partial<
   >
 >;
 
-/** As much of a fight's result as its rewards depend on. */
+/** The fields of a fight's result that rewards depend on. */
 export interface EndedFight
   extends Pick<CombatResult, 'outcome' | 'totalXp' | 'skillXp' | 'skillLevelUps' | 'encounterLevel'> {
   readonly kills: readonly Kill[];
@@ -41,8 +41,8 @@ export interface Reward {
 }
 
 /**
- * Turns the end of a fight into gains. Members' records are written at once, all else is in the save
- * that comes back. Call `apply` through this object: dungeons put their own in its place.
+ * Computes the rewards of a fight. Member records are written at once; everything else is in the returned
+ * save. Call `apply` through this object: dungeons replace it.
  */
 export const RewardEngine = {
   apply(result: EndedFight, encounter: Encounter, save: Save): Reward {
@@ -66,7 +66,7 @@ export const RewardEngine = {
   rollCurrencyDrop,
   rollButcheryForKill,
 
-  /** Cuts up the corpses: parts into the bag, practice for whoever knows the trade. */
+  /** Butchers the corpses: parts go into the bag, and members with the skill gain XP. */
   applyButchery(save: Save, corpses: readonly Kill[]): { save: Save; drops: ButcheryGain[] } {
     const drops = corpses.flatMap(rollButcheryForKill);
     const xp = corpses.reduce((sum, corpse) => sum + (corpse.butcheryXp ?? 0), 0);
@@ -81,7 +81,7 @@ export function clearEncounterFlags(save: Save): Save {
 }
 
 function rewardVictory(result: EndedFight, encounter: Encounter, save: Save, gains: Gains): Save {
-  // An assault teaches the force that fought it, whoever marches with the party.
+  // An assault's XP goes to the units that fought it, not to the party.
   const force = encounter.battlefield
     ? result.party.filter((unit) => !unit.isPet).map((unit) => unit.id)
     : save.party.map((slot) => slot.instanceId);
@@ -133,7 +133,7 @@ function butcherKills(kills: readonly Kill[], save: Save, gains: Gains): Save {
   return now;
 }
 
-/** Word of the dead gets round: standings move, and the codex learns. */
+/** Applies the reputation changes and codex flags for the kills. */
 function settleKills(kills: readonly Kill[], save: Save, gains: Gains): Save {
   const partyLevel = RidingSystem.getHighestPartyLevel(save);
   let now = save;

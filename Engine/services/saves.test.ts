@@ -5,7 +5,7 @@ import { testSave } from './testParty';
 
 afterEach(() => vi.useRealTimers());
 
-test('play time counts the whole seconds between stores, and the copy before the last stays', () => {
+test('play time counts whole seconds between stores, and the previous copy is backed up', () => {
   vi.useFakeTimers();
   SaveManager.save(testSave(), 'other');
   let playtime = 10;
@@ -25,7 +25,7 @@ test('play time counts the whole seconds between stores, and the copy before the
   expect(slots.filter(([slotId]) => slotId === 'second')).toHaveLength(1);
 });
 
-test('standings of older games are brought to the scale of today', () => {
+test('standings of older games are converted to the current scale', () => {
   const reputation = { gilders: 1500, slavers: -50_000 };
   DataStore.write('saves/save_old', testSave({ saveId: 'old', reputation }));
   expect(SaveManager.load('old').data).toMatchObject({

@@ -12,7 +12,7 @@ export interface SlotSummary {
 
 const SAVES = 'saves/save_';
 
-/** Play time counts from the last store on, whichever slot that was. */
+/** Play time counts from the last time a game was stored, in any slot. */
 let countedFrom = Date.now();
 
 function secondsSinceLastStore(): number {
@@ -25,12 +25,12 @@ function secondsSinceLastStore(): number {
 
 let playtimeStored = 0;
 
-/** The play time stamped on the game that was stored last: whoever plays it counts on from there. */
+/** The play time stamped on the most recently stored game; the session continues from it. */
 export const lastPlaytime = (): number => playtimeStored;
 
 /** Stamps, stores, loads and lists the games in the record store. */
 export const SaveManager = {
-  /** Under another slot than its own the game is copied there. */
+  /** Saving under a different slot copies the game there. */
   save(save: Save, slotId: string): SaveOutcome {
     playtimeStored = (save.playtime ?? 0) + secondsSinceLastStore();
     return Saver.saveSave({
@@ -64,7 +64,7 @@ export const SaveManager = {
   migrateReputation,
 };
 
-/** Older games counted standings a tenth as fine. */
+/** Older saves used a standing scale ten times coarser. */
 function migrateReputation(save: Save): Save;
 function migrateReputation(save: Save | null | undefined): Save | null | undefined;
 function migrateReputation(save: Save | null | undefined): Save | null | undefined {

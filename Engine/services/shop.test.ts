@@ -52,14 +52,14 @@ test('"all" buys what purse and stock allow, and what is gone stays gone', () =>
 });
 
 test.each([
-  { itemId: 'helm', count: 1000 }, // each may have sockets, and then lies in the bag alone
+  { itemId: 'helm', count: 1000 }, // Each may have sockets, and is then a separate bag entry.
   { itemId: 'ingot', count: 10_000 },
 ])('a million copper buys $count of $itemId at once', ({ itemId, count }) => {
   const all = ShopSystem.buy(testSave({ currency: 1e6 }), shop({ itemId }), itemId, 'all', 'Glaag');
   expect(all).toMatchObject({ coin: count * 100 });
 });
 
-test('goods can be had for goods', () => {
+test('goods can be bartered', () => {
   const save = testSave({ inventory: [{ itemId: 'hide', qty: 5 }] });
   const zone = shop({ barterCost: [{ itemId: 'hide', qty: 2 }] });
   expect(ShopSystem.buy(save, zone, 'ingot', 'all', 'Glaag')).toMatchObject({
@@ -77,7 +77,7 @@ test('goods can be had for goods', () => {
   });
 });
 
-test('cards of the arcade go to their own box', () => {
+test('arcade cards go to the outbox, not the bag', () => {
   const bought = ShopSystem.buy(testSave({ currency: 100 }), shop({ itemId: 'card' }), 'card', 1, 'Glaag');
   expect(bought).toMatchObject({ save: { inventory: [], arcadeCardOutbox: [{ itemId: 'card', qty: 1 }] } });
 });

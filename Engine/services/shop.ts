@@ -20,7 +20,7 @@ const UNLIMITED = -1;
 const DEFAULT_SELL_SHARE = 0.5;
 /** What a trader's skill takes off a price, per level. */
 const DISCOUNT_PER_LEVEL = 0.0015;
-/** Pieces that may come with sockets each lie in the bag alone: one deal must not bury the rest under them. */
+/** Items that may roll sockets each take a bag entry, so one purchase is capped to avoid flooding the bag. */
 const MOST_PIECES = 1000;
 
 export type Quantity = number | 'all';
@@ -32,13 +32,13 @@ export type TradeResult =
 export interface BuyRow extends ShopStockEntry {
   /** The final price of one unit. */
   readonly buyPrice: number;
-  /** The price before standing and trader have their say. */
+  /** The price before standing and trading skill. */
   readonly _basePrice: number;
   readonly barterCost: readonly (ItemQty & { readonly name: string; readonly have: number })[];
   readonly repLocked: boolean;
 }
 
-/** Prices, stock and trade of a shop zone's keepers. What one game buys up stays gone in that game. */
+/** Prices, stock and trade for a shop zone's keepers. Stock never replenishes within a game. */
 export const ShopSystem = {
   /** What the keeper has left to sell; goods locked by standing are listed too. */
   getBuyList(zone: ZoneTemplate, save: Save, keeperName = '', traderId?: string | null): BuyRow[] {
@@ -158,12 +158,12 @@ export const ShopSystem = {
     return save.shopStocks?.[stockKey(zoneId, keeperName, itemId)] ?? null;
   },
 
-  /** The most units of an item that one deal brings; null where only coin, stock and goods set an end. */
+  /** The most units of an item per purchase; null when only coin, stock and barter goods limit it. */
   dealLimit(item: ItemTemplate | null): number | null {
     return item && Sockets.isSocketableEquipment(item) ? MOST_PIECES : null;
   },
 
-  /** One unit of the entry with the gems that sit in it, before any factor. */
+  /** The value of one unit including its gems, before any multiplier. */
   entrySellValue(entry: InventoryEntry): number {
     return [entry.itemId, ...gemsOf(entry)].reduce((sum, itemId) => sum + (loadItem(itemId)?.value ?? 0), 0);
   },
@@ -199,12 +199,12 @@ function linesOf(zone: ZoneTemplate, keeperName: string): readonly ShopStockEntr
   return own(zone.shopkeepers ?? {}, keeperName)?.inventory ?? [];
 }
 
-/** A line that was never bought from still has what the table gave it. */
+/** An item that was never bought has the stock listed in the table. */
 function stockLeft(save: Save, zone: ZoneTemplate, keeperName: string, line: ShopStockEntry): number {
   return ShopSystem.getStock(save, zone.id, keeperName, line.itemId) ?? line.stock;
 }
 
-/** The party's standing with the owners of the shop; null where nobody asks. */
+/** The party's standing with the shop's faction; null when it has none. */
 function standingAt(zone: ZoneTemplate, save: Save): number | null {
   return zone.factionId ? (save.reputation?.[zone.factionId] ?? 0) : null;
 }
@@ -214,7 +214,7 @@ function isLocked(item: ItemTemplate | null, save: Save): boolean {
   return (save.reputation?.[item.unlockRepFaction] ?? 0) < (item.unlockRepRequired ?? 0);
 }
 
-/** Goods given for other goods cost no coin unless the line names a price too. */
+/** Bartered goods cost no coin unless the entry also has a price. */
 function basePrice(line: ShopStockEntry, item: ItemTemplate | null): number {
   return line.buyPrice ?? (line.barterCost?.length ? 0 : (item?.value ?? 0));
 }

@@ -3,7 +3,7 @@ import { addSkillXp, getSkillLevel, type SkillLevelUp } from '../skills';
 import type { Save } from '../types';
 import { changeMember } from './members';
 
-/** A line for each skill level that a member has gained, under the line that told why. */
+/** One sub-detail line per skill level gained. */
 export function skillNews(name: string, levelUps: readonly SkillLevelUp[]): string[] {
   return levelUps.map(({ skillId, level, paragon }) => {
     const reached = `${name}'s ${skillId} skill reached`;
@@ -11,7 +11,7 @@ export function skillNews(name: string, levelUps: readonly SkillLevelUp[]): stri
   });
 }
 
-/** Trains a member in a skill, which it learns if it has to, and gives the lines of the levels gained. */
+/** Adds skill XP to a member, creating the skill if needed, and returns the level-up lines. */
 export function trainMember(instanceId: string, skillId: string, xp: number): string[] {
   let news: string[] = [];
   changeMember(instanceId, (member) => {
@@ -23,8 +23,8 @@ export function trainMember(instanceId: string, skillId: string, xp: number): st
 }
 
 /**
- * Profession experience for everyone in the party who is alive and already practises the profession,
- * the whole amount each; with an instance id for that member alone, who may also wait in the guildhall.
+ * Grants the full profession XP to every living party member who has the skill; with an instance id, to that
+ * member only, who may be in the guildhall.
  */
 export function grantPartySkillXp(save: Save, skillId: string, xp: number, instanceId?: string): Save {
   if (!skillId || !Number.isFinite(xp) || xp <= 0) return save;

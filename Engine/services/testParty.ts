@@ -3,7 +3,7 @@ import { newInstance } from '../leveltables';
 import type { CompanionInstance, ItemTemplate, PartySlot, Quest, Save } from '../types';
 import { loadMember } from './members';
 
-/** Small records for the tests of the rules: a member in the store, and a save that names it. */
+/** Test helpers: a member in the store, and a save that references it. */
 export function putMember(instanceId: string, more: Partial<CompanionInstance> = {}): PartySlot {
   const member = { ...newInstance(instanceId, 'armsman', { name: instanceId }), skills: {}, ...more };
   DataStore.write(`instances/companions/${instanceId}`, member);

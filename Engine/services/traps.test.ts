@@ -8,7 +8,7 @@ import { TrapSystem } from './traps';
 
 afterEach(() => Rng.restore());
 
-test('everyone looks for the trap, and only a miss gets a second look', () => {
+test('everyone rolls to detect the trap, and only a miss gets a second roll', () => {
   const party = [
     putMember('blind', { level: 1 }),
     putMember('old', { level: 30 }),
@@ -31,7 +31,7 @@ test.each([
   expect(TrapSystem.damageFor({ maxHp }, { damage })).toBe(hit);
 });
 
-test('a trap hurts everyone alive, and fells whom it must', () => {
+test('a trap damages every living member and downs those at 0', () => {
   const party = [
     putMember('ana', { currentHp: 10, maxHp: 200 }),
     putMember('bo', { currentHp: 90, maxHp: 200 }),
@@ -47,7 +47,7 @@ test('a trap hurts everyone alive, and fells whom it must', () => {
   ]);
 });
 
-test('meeting a trap teaches the living', () => {
+test('encountering a trap gives the living XP', () => {
   const party = [putMember('ana'), putMember('cy', { deathState: 'downed' })];
   expect(TrapSystem.grantEncounterXp(testSave({ party }), { xp: 100 })).toEqual([
     '   ✦ The party gains dungeoneering experience.',
@@ -62,7 +62,7 @@ test.each([
   { party: 12, enemy: 10, bonus: 0, chance: 1 },
   { party: 5, enemy: 8, bonus: 0.25, chance: 0.751 },
 ])('level $party escapes level $enemy with a chance of $chance', ({ party: level, enemy, bonus, chance }) => {
-  // The fallen frighten pursuers as before, but do not ride.
+  // Fallen members count for the party's level, but not for riding.
   const party = [
     putMember('rider', { level: 1, skills: { riding: 1 } }),
     putMember('fallen', { level, deathState: 'downed', skills: { riding: 99 } }),
@@ -73,13 +73,13 @@ test.each([
   );
 });
 
-test('dungeons are left on foot', () => {
+test('fleeing in a dungeon is on foot', () => {
   DataStore.write('templates/zones/pit', { id: 'pit', name: 'Pit', isDungeon: true });
   expect(RidingSystem.fleeSkillId(testSave({ currentZone: 'pit' }))).toBe('running');
   expect(RidingSystem.fleeSkillId(testSave())).toBe('riding');
 });
 
-test('who has outgrown such enemies learns nothing from running', () => {
+test('members who have outgrown the enemies gain no XP from fleeing', () => {
   const party = [
     putMember('new'),
     putMember('adept', { skills: { riding: 17 } }),

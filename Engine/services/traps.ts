@@ -10,7 +10,7 @@ import { trainMember } from './skillGains';
 const DEFAULT_XP = 30;
 const DEFAULT_DAMAGE_PCT = 0.15;
 
-/** What a trap, or the event that failed to disarm it, says about springing. */
+/** The trigger fields of a trap, or of the event that failed to disarm it. */
 export type TrapSpec = Partial<Pick<DungeonTrap, 'name' | 'xp' | 'effect'>>;
 
 export interface Detection {
@@ -26,21 +26,21 @@ export interface DetectionReport {
   readonly rolls: readonly (Detection & { readonly instanceId: string; readonly name: string })[];
 }
 
-/** The hidden traps that wait for the party. */
+/** Detecting and triggering hidden traps. */
 export const TrapSystem = {
   DEFAULT_XP,
   DEFAULT_DAMAGE_PCT,
 
   livingParty: (save: Save): PartyMember[] => livingMembers(save),
 
-  /** Experience of life first; only who misses it that way gets a second look by dungeoneering. */
+  /** Rolls by character level first; only a miss gets a second roll by dungeoneering. */
   memberDetects(inst: CompanionInstance): Detection {
     const byClass = Rng.random() < (inst.level ?? 1) / 100;
     const byDungeoneering = !byClass && Rng.random() < getSkillLevel(inst, 'dungeoneering') / 100;
     return { byClass, byDungeoneering, detected: byClass || byDungeoneering };
   },
 
-  /** Everyone looks, also after somebody has spotted it; the first to spot it speaks up. */
+  /** Everyone rolls, even after a success; the first to succeed is reported. */
   rollDetection(living: readonly PartyMember[]): DetectionReport {
     const rolls = living.map(({ inst }) => ({
       instanceId: inst.instanceId,
@@ -56,7 +56,7 @@ export const TrapSystem = {
     };
   },
 
-  /** Meeting a trap teaches, whether it was spotted or sprang. */
+  /** A trap gives XP whether it was spotted or triggered. */
   grantEncounterXp(save: Save, trap?: TrapSpec | null): string[] {
     return [
       detail('✦ The party gains dungeoneering experience.'),
@@ -81,7 +81,7 @@ export const TrapSystem = {
   },
 };
 
-/** Takes the damage off a member, fells whom nothing is left, and gives the line that tells of it. */
+/** Damages a member, downs it at 0 hit points, and returns the log line. */
 export function woundMember(save: Save, instanceId: string, damage?: DamageSpec): string[] {
   const lines: string[] = [];
   changeMember(instanceId, (member) => {

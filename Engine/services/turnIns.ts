@@ -1,4 +1,7 @@
-/** Who takes which goods where, five at a time: zone, faction, item. Rows of zones yet to be built wait. */
+/**
+ * Repeatable turn-ins, five items at a time: zone, faction, item. Rows for zones that do not exist yet are
+ * skipped.
+ */
 export const TURN_IN_SCENES = [
   ['glaags_general_store', 'rath_population', 'slavers_brand_iron'],
   ['compact_commissary', 'lodestone_compact', 'seized_debt_book'],

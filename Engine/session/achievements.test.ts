@@ -19,7 +19,7 @@ const defs = vi.hoisted(() => {
   return [
     def('collector', { points: 0, criteria: { type: 'achievements_unlocked', threshold: 2 } }),
     def('hunter', { criteria: { type: 'total_kills', threshold: 3 }, rewards: { xp: 200, title: 'Hunter' } }),
-    // Reached only by the experience that the one before brings.
+    // Reached only through the XP reward of the previous one.
     def('grown', { criteria: { type: 'character_level', threshold: 2 }, rewards: { currency: 250 } }),
     def('far_off', { criteria: { type: 'total_kills', threshold: 99 } }),
   ];
@@ -28,7 +28,7 @@ vi.mock('../../Data/achievements.json', () => ({
   default: { achievements: Object.fromEntries(defs.map((def) => [def.id, def])) },
 }));
 
-test('one achievement may bring the next, and each pays once', () => {
+test('one achievement can unlock the next, and each pays once', () => {
   const session = testSession({ party: [putMember('ann')], roster: [putMember('bob')] });
   session.internals = bindInternals(session);
   const { sweepAchievements } = achievementOperations(session);

@@ -11,12 +11,12 @@ import { Sockets } from '../sockets';
 import type { AchievementDef, CompanionInstance, Save } from '../types';
 import type { Session, SessionInternals } from './context';
 
-/** Goes through the purse with the coins in it: money is counted, not collected. */
+/** Pouches become money, so they do not count as collected items. */
 const COIN_POUCH = 'copper_coin_pouch';
 
 export function achievementOperations(session: Session) {
   return {
-    /** Unlocks what has been reached and gives the ids that are new. */
+    /** Unlocks the achievements that are met and returns the new ids. */
     sweepAchievements(): string[] {
       if (!session.loadedSave) return [];
       const before = session.save.achievements ?? {};
@@ -75,7 +75,7 @@ export function achievementInternals(
   };
 }
 
-/** The members as last read: a record that nobody has written since needs no second reading. */
+/** Parsed members, cached until their record is written. */
 const known = new WeakMap<StoredText, CompanionInstance>();
 
 function loadAllMembers({ party, roster = [] }: Save): CompanionInstance[] {

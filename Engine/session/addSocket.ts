@@ -10,7 +10,7 @@ import { chooseCrafter } from './crafters';
 import { printRefusal, type Refusal } from './refusal';
 import { findPiece, type Piece, type SocketTarget } from './sockets';
 
-/** What a further socket takes, by the item's level: crushed gems of a tier, a wire, a jewelcrafting level. */
+/** The cost of another socket by item level: a tier of crushed gems, a wire and a jewelcrafting level. */
 const SOCKET_BANDS = [
   { max: 12, gemTier: 'flawed', wire: 'copper_wire', jc: 1 },
   { max: 24, gemTier: 'common', wire: 'bronze_wire', jc: 15 },
@@ -91,7 +91,7 @@ function assess(save: Save, piece: Piece | null, crafterId?: string | null): Add
   return supplied ? { ...work, canAdd: true, reason: null } : { ...work, canAdd: false, reason: 'materials' };
 }
 
-/** Crushed gems of one tier serve alike, whatever they were: "crushed_flawed_ruby". */
+/** Any crushed gem of the tier will do, such as "crushed_flawed_ruby". */
 const isCrushed = (tier: string) => (entry: InventoryEntry) => {
   const [form, ofTier] = entry.itemId.split('_');
   return form === 'crushed' && ofTier === tier && entry.uid === undefined;

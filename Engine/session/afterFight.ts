@@ -4,9 +4,9 @@ import { changeMember } from '../services/members';
 import type { CombatUnit, Save } from '../types';
 
 /**
- * Writes the fighters back to their records; true when one of them fell in this fight.
- * Two records are left as they are: of whoever came in fallen, since somebody may have paid for a
- * revival meanwhile, and of a survivor whom the clock has killed since the fight ended.
+ * Writes the fighters back to their member records; true when one fell in this fight. Skips members who were
+ * already down (they may have been revived meanwhile) and survivors who died from a clock event after the
+ * fight ended.
  */
 export function storeFightResults(
   save: Save,

@@ -5,7 +5,7 @@ import { gearItemId } from '../sockets';
 import type { CombatResult } from '../types';
 import type { Session } from './context';
 
-/** Shots come out of the bag; what it lacks was the last round in a shooter's own slot. */
+/** Takes the shots from the bag; any shortfall empties a shooter's ammo slot. */
 export function spendAmmo(session: Session, { ammoUsed, party }: CombatResult): void {
   for (const [ammoId, shots] of Object.entries(ammoUsed)) {
     const { inventory } = session.save;

@@ -18,7 +18,7 @@ import { WHILE_FIGHTING } from './battlefieldCommands';
 import { type Session, STATES } from './context';
 import { printRefusal, type Refusal } from './refusal';
 
-/** Assaults on the tiles of a battlefield: settled by power, fought by hand, or flown. */
+/** Assaults on battlefield tiles: resolved by power, fought manually, or flown. */
 export function assaultOperations(session: Session) {
   return {
     bfAttackTile: (bfId: string, fromKey: string, targetKey: string, mode?: string | null): void =>
@@ -99,7 +99,7 @@ function attackSpaceTile(session: Session, assault: Assault, mode?: string | nul
   return null;
 }
 
-/** Takes in what a flown battle has brought. The offer is gone whatever comes of it. */
+/** Applies the result of a flown battle. The pending battle is cleared whatever the outcome. */
 function resolveSpaceBattle(session: Session, outcome: string, report: SpaceBattleReport): Refusal {
   const brief = session.pendingSpaceBattle;
   if (!brief) return 'No battle in progress.';
@@ -124,7 +124,7 @@ function resolveSpaceBattle(session: Session, outcome: string, report: SpaceBatt
   return null;
 }
 
-/** The field, when the party can lead an assault there now; else the reason why not. */
+/** The battlefield, if the party can lead an assault there now; else the reason why not. */
 function fieldToLead({ state, save }: Session, bfId: string): BattlefieldDef | string {
   if (state === STATES.IN_COMBAT) return WHILE_FIGHTING;
   const field = own(BATTLEFIELD_DEFS, bfId);
@@ -136,7 +136,7 @@ function fieldToLead({ state, save }: Session, bfId: string): BattlefieldDef | s
 const passTime = (save: Save): Save =>
   TimeSystem.advanceTime(save, TimeSystem.COSTS.encounter, 'battlefield');
 
-/** Tells how an assault by power ended, with whatever there is to tell of it. */
+/** Prints the outcome of an assault by power. */
 function conclude(session: Session, ...news: readonly (string | false)[]): void {
   session.printLine(block(news.filter(Boolean).join(', ')));
   session.internals.printBattlefieldNotices();

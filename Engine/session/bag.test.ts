@@ -16,7 +16,7 @@ const pools = (currentHp: number, maxHp: number, more: Partial<CompanionInstance
   ...more,
 });
 
-/** A party of three, the last of them down, with two of the thing in the bag. */
+/** A party of three, the last of them down, with two of the item in the bag. */
 function withItem(onUse: ItemUseEffect, more: Partial<Save> = {}) {
   putItem('vial', { name: 'Vial', type: 'consumable', onUse });
   const party = [
@@ -85,7 +85,7 @@ test.each<{ effect: ItemUseEffect; target?: string; lines: string[]; left: numbe
   expect(left()).toBe(expected);
 });
 
-test('a buff starts afresh, and takes the place of its family', () => {
+test('a buff is refreshed, and replaces others of its family', () => {
   const { session, useItem } = withItem({ type: 'buff', buffId: 'elixir_str_weak_buff' });
   putMember('ann', {
     activeBuffs: [
@@ -102,7 +102,7 @@ test('a buff starts afresh, and takes the place of its family', () => {
   expect(session.flush()).toEqual(['   ann uses Vial. (Weak Elixir of Strength, 100 ticks)']);
 });
 
-test('what a fight would overwrite waits for its end; before the fight potions act at once', () => {
+test('effects that a fight would overwrite are deferred; before the fight potions act at once', () => {
   const { session, useItem, left } = withItem({ type: 'heal', flat: 5 });
   session.state = STATES.IN_COMBAT;
   useItem('vial', 'bob');

@@ -16,10 +16,10 @@ const ID_WIDTH = 26;
 const BUFF_FAMILIES = ['elixir', 'flask', 'draught'];
 
 const AROUND_A_FIGHT: readonly ScreenState[] = [STATES.ENCOUNTER, STATES.COMBAT_PENDING, STATES.IN_COMBAT];
-/** What a fight's results would overwrite on the members' records. */
+/** Effects on member records that the result of a fight would overwrite. */
 const CHANGES_FIGHTERS: readonly string[] = ['heal', 'mana', 'buff', 'weapon_buff'];
 
-/** What the party carries, and what it swallows, opens, smears on blades and sets out. */
+/** Listing the bag and using its items. */
 export function bagOperations(session: Session) {
   return {
     renderBag(): void {
@@ -65,7 +65,7 @@ function mustWait({ type, outOfCombatOnly }: ItemUseEffect, state: ScreenState):
   return state === STATES.IN_COMBAT && CHANGES_FIGHTERS.includes(type);
 }
 
-/** False when nothing came of it, and the item stays in the bag. */
+/** False when the item had no effect; it then stays in the bag. */
 function takeEffect(use: Use): boolean {
   const { session, item, effect } = use;
   switch (effect.type) {
@@ -95,7 +95,7 @@ interface Pool {
   readonly max: 'maxHp' | 'maxMp';
   readonly name: string;
   amount(effect: ItemUseEffect, max: number): number;
-  /** Why it helps nobody: neither the one that was asked for, nor anyone. */
+  /** Why the item has no effect, on the chosen target or on anyone. */
   idle(name?: string): string;
 }
 
@@ -144,7 +144,7 @@ function refill(use: Use, pool: Pool): boolean {
 const livingCandidates = ({ session }: Use): CompanionInstance[] =>
   livingMembers(session.save).map(({ inst }) => inst);
 
-/** The first of the living carries the coated blade, whoever was asked for. */
+/** Always applies to the first living member, whoever was targeted. */
 function coatWeapon(use: Use): boolean {
   const { session, item, effect } = use;
   const [bearer] = livingCandidates(use);
@@ -189,7 +189,7 @@ const familyOf = (buff: Buff | undefined) => BUFF_FAMILIES.find((family) => buff
 
 const ticksOf = (buff: Buff | undefined): number => (typeof buff?.duration === 'number' ? buff.duration : 1);
 
-/** The new buff comes last, after those that do not make way for it. */
+/** Appends the new buff, removing those that it replaces. */
 function withBuff(
   member: CompanionInstance,
   id: string,

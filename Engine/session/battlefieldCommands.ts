@@ -3,7 +3,7 @@ import { TimeSystem } from '../services/clock';
 import type { Save } from '../types';
 import { type Session, STATES } from './context';
 
-/** What a command of the fields or the fleet comes to. */
+/** The result of a battlefield or fleet command. */
 export type CommandResult =
   | { readonly ok: true; readonly save: Save }
   | { readonly ok: false; readonly save: Save; readonly error: string };

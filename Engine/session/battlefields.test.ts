@@ -31,7 +31,7 @@ function camp(save: Save) {
   };
 }
 
-test('a command takes its time, prints what it brought about, and stores', () => {
+test('a command advances time, prints its notices and auto-saves', () => {
   const notices = ['☠ Somewhere a camp has fallen.'];
   const { session, ...field } = camp(fieldSave({}, { ann: '0,0' }, { battlefieldNotices: notices }));
   field.bfStation('meadow', 'ann', '0,1');
@@ -52,7 +52,7 @@ test('a command takes its time, prints what it brought about, and stores', () =>
   expect(session.flush()).toEqual(Array(3).fill('   Not while the party is fighting.'));
 });
 
-test('an assault by power passes time and tells its price', () => {
+test('an assault by power advances time and prints its casualties', () => {
   const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainlord: 2 } };
   const { session, bfAttackTile } = camp(fieldSave({ '0,1': enemy }, { ann: '0,0' }));
   bfAttackTile('meadow', '0,0', '0,2', 'power');
@@ -68,7 +68,7 @@ test('an assault by power passes time and tells its price', () => {
   expect(session.flush()).toEqual(['   The party must be at the battlefield to lead an assault.']);
 });
 
-test('by hand, the party fights beside the garrison of the tile it sets out from', () => {
+test("in a manual assault the party fights beside the attacking tile's garrison", () => {
   const enemy = { control: 'enemy' as const, enemyPop: { sprawl_gnawer: 2 } };
   const { session, bfAttackTile } = camp(
     fieldSave({ '0,1': enemy }, { ann: '0,0', cid: '0,2' }, { party: [putMember('bob')] }),
@@ -84,7 +84,7 @@ test('by hand, the party fights beside the garrison of the tile it sets out from
   expect(session.save.worldTick ?? 0).toBe(0);
 });
 
-test('a flown battle waits for its pilot, and is reported once', () => {
+test('a flown battle stays pending until it is reported, once', () => {
   putFieldDef({ domain: 'space' });
   const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainguard: 1 } };
   const { save } = grantShip(fieldSave({ '0,1': enemy }), 'kettlejack');
@@ -108,7 +108,7 @@ test('a flown battle waits for its pilot, and is reported once', () => {
   expect(stateOf(session.save).tiles['0,1']?.control).toBe('player');
 });
 
-test('the war map gets the fields of the region, the fleet screen everybody who could fly', () => {
+test("the war map gets the region's battlefields, the fleet screen all possible crew", () => {
   const party = [putMember('ann', { skills: { piloting: 4 } })];
   const roster = [putMember('bob', { deathState: 'dead' })];
   const { session, getBattlefieldData, getFleetData } = camp(fieldSave({}, {}, { party, roster }));

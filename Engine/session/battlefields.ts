@@ -5,7 +5,7 @@ import { runBattlefieldCommand } from './battlefieldCommands';
 import type { Session, SessionInternals } from './context';
 
 export interface BattlefieldData {
-  /** The fields of the current region, or all where there is none. */
+  /** The battlefields of the current region, or all of them if the zone has no region. */
   readonly battlefields: readonly battlefields.BattlefieldSummary[];
   readonly currentZoneBattlefieldId: string | null;
   readonly current: battlefields.BattlefieldView | null;
@@ -13,7 +13,7 @@ export interface BattlefieldData {
 
 type Id = string;
 
-/** The commands of the battlefields. Orders that only change a list take no time. */
+/** Battlefield commands. Those that only edit a list take no time. */
 export function battlefieldOperations(session: Session) {
   return {
     getBattlefieldData(bfId?: Id | null): BattlefieldData {

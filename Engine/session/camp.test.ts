@@ -48,7 +48,7 @@ test.each([
   expect(camp(firemaking, 0).getCampData()[plan]).toEqual(expected);
 });
 
-test('a fire burns out after as long as it was kept', () => {
+test('a fire burns out after as long as it was tended', () => {
   const kept = (worldTick: number) => camp(20, 0, { ...warm(250), worldTick }).getCampData().cumTicks;
   expect([kept(1250), kept(1251)]).toEqual([250, 0]);
 });
@@ -70,7 +70,7 @@ test('stoking stops where the wood or the skill ends', () => {
   ]);
 });
 
-test('a show lifts everybody, after the fight if there is one', () => {
+test('a performance buffs everybody, deferred during a fight', () => {
   const { session, performAtCamp } = camp(1, 0);
   session.state = STATES.IN_COMBAT;
   performAtCamp('ann');

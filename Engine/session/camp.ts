@@ -47,7 +47,7 @@ export interface CampView {
   readonly ticksPerDay: number;
 }
 
-/** Rest between fights. What is ordered during a fight follows after it. */
+/** Resting between fights. Orders given during a fight are deferred until it ends. */
 export function campOperations(session: Session) {
   const afterFight = (key: string, act: () => Refusal) => {
     const run = () => printRefusal(session, act());
@@ -62,7 +62,7 @@ export function campOperations(session: Session) {
       afterFight('tend the campfire', () => tendOnce(session, woodItemId));
     },
 
-    /** Keeps at it until the next tier of warmth, or until the hottest fire that the party can hold. */
+    /** Tends the fire until the next warmth tier, or the highest that the party's skill allows. */
     tendFireUntil(woodItemId: string, target = 'next'): void {
       afterFight('stoke the campfire', () => stoke(session, woodItemId, target === 'max'));
     },
@@ -153,7 +153,7 @@ function tend(session: Session, wood: ItemTemplate, firemaking: number): Tend | 
   return { fuel, time, tier, xp };
 }
 
-/** Of each kind a member carries only the latest. */
+/** A member has only the latest camp buff of each kind. */
 function withCampBuff(
   member: CompanionInstance,
   kind: string,

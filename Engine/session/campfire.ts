@@ -4,7 +4,7 @@ import { getSkillLevel } from '../skills';
 import type { Save } from '../types';
 
 export const CAMP_RULES = {
-  /** What one tend takes of the clock and adds to the camp time. */
+  /** The ticks that one tend takes and adds to the camp time. */
   TEND_TICKS: 25,
   CAP_TICKS: 1000,
   /** Camp time and best firemaking that each tier of warmth needs. */
@@ -15,7 +15,7 @@ export const CAMP_RULES = {
   PERFORM_TIER_AT: [1, 33, 66],
 } as const;
 
-/** No plan and no stoking goes on for longer. */
+/** The most tends in one plan or one stoking. */
 export const MAX_TENDS = 200;
 
 /** What it takes to bring the fire to a tier. */
@@ -26,11 +26,11 @@ export interface CampPlan {
   readonly ticks: number;
 }
 
-/** How many of the rising steps a value has climbed. */
+/** How many of the ascending thresholds the value has reached. */
 export const tierOf = (thresholds: readonly number[], value: number): number =>
   thresholds.findLastIndex((threshold) => value >= threshold) + 1;
 
-/** A fire outlives its last tending by as long as it has been kept. */
+/** After the last tend, a fire lasts as long as it has been tended. */
 export function campTime({ camp, worldTick = 0 }: Save): number {
   const { cumTicks = 0, lastTendTick = 0 } = camp ?? {};
   return worldTick - lastTendTick > cumTicks ? 0 : cumTicks;
@@ -39,7 +39,7 @@ export function campTime({ camp, worldTick = 0 }: Save): number {
 export const bestFiremaking = (save: Save): number =>
   Math.max(0, ...livingMembers(save).map(({ inst }) => getSkillLevel(inst, 'firemaking')));
 
-/** The hottest fire that this firemaking can hold. */
+/** The highest tier that this firemaking level allows. */
 export const skillCap = (firemaking: number): number => tierOf(CAMP_RULES.SKILL_AT, firemaking);
 
 export const warmthAt = (time: number, firemaking: number): number =>

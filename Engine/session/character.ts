@@ -7,14 +7,14 @@ import { RewardEngine } from '../services/rewards';
 import { trainMember } from '../services/skillGains';
 import { type Session, STATES } from './context';
 
-/** What is done for one member at a time. */
+/** Operations on a single member. */
 export function characterOperations(session: Session) {
   return {
     allocateStat(instanceId: string, stat: string): void {
       changeMember(instanceId, (member) => allocateStat(member, stat));
     },
 
-    /** Brings somebody back for money, from the party or the guildhall. */
+    /** Revives a party or guildhall member for money. */
     rezMember(instanceId: string): void {
       const fallen = loadMember(instanceId);
       if (!fallen) {
@@ -33,7 +33,7 @@ export function characterOperations(session: Session) {
       session.internals.autoSave();
     },
 
-    /** Cuts up the last fight's beasts by hand, where nobody did it on the spot. */
+    /** Butchers the last fight's beasts manually, if that did not happen automatically. */
     butcherCorpses(): void {
       const waiting = session.save.flags?.pendingButchery;
       if (!Array.isArray(waiting) || waiting.length === 0) {
@@ -60,7 +60,7 @@ export function characterOperations(session: Session) {
       session.internals.autoSave();
     },
 
-    /** Time at the arcade trains whoever waits in the guildhall. */
+    /** Arcade play gives XP to the members in the guildhall. */
     arcadeGamingXp(instanceId: string, amount: number): void {
       if (!session.save.roster?.some((slot) => slot.instanceId === instanceId)) {
         session.printLine(detail('Only guildhall (benched) members are free to play the arcade.'));

@@ -10,7 +10,7 @@ import { enqueueScene } from '../story';
 import type { Quest, QuestState, Save } from '../types';
 import type { Session, SessionInternals } from './context';
 
-/** Quests that ask for things are done as soon as the things are in the bag, outside fights too. */
+/** Collect quests complete as soon as the items are in the bag, also outside fights. */
 export function collectQuestInternals(session: Session): Pick<SessionInternals, 'completeCollectQuests'> {
   return {
     completeCollectQuests() {
@@ -61,7 +61,7 @@ function payInFull(session: Session, quest: Quest): void {
   for (const { itemId, qty } of items) save = Sockets.grantItem(save, itemId, qty);
   save = Currency.add(save, currency);
   for (const { factionId, amount } of reputation) save = Modifiers.addReputation(save, factionId, amount);
-  // Story quests bring their closing scene themselves.
+  // Story quests queue their own closing scene.
   if (quest.onComplete && quest.type !== 'story')
     save = enqueueScene(save, quest.onComplete, { force: true });
   session.save = save;

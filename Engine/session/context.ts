@@ -50,7 +50,7 @@ export const COMBAT_MODES: readonly CombatMode[] = ['auto', 'streamlined', 'full
 export interface FightState extends CombatState, Partial<FightTallies> {
   readonly enc: Encounter;
   readonly turnCap: number;
-  /** Who was down before the fight began: what became of them meanwhile is not the fight's business. */
+  /** Members who were down before the fight began; its result must not overwrite their records. */
   readonly fallenBefore: ReadonlySet<string>;
 }
 
@@ -72,21 +72,20 @@ export type PendingEvent = EventSubject & {
 
 /** An operation that waits until the current encounter is over. */
 export interface DeferredAction {
-  /** Names the action for the player; one action a key, unless forced. */
+  /** Shown to the player. Only one action per key is queued, unless forced. */
   readonly key: string;
   run(): void;
 }
 
 /**
- * The steps that the session's parts call on each other. Each is supplied by the file that owns the
- * subject; they are bound together once, when the session is created, because the subjects need each
- * other in circles.
+ * The functions that the session's files call on each other. Each is implemented by the file that owns the
+ * subject; they are bound once, when the session is created, to avoid import cycles.
  */
 export interface SessionInternals {
-  // frame
-  /** Stores the current save under the active slot without a line; keeps the play time it was stamped with. */
+  // core
+  /** Stores the save in memory under the active slot, without output, and adopts its stamped play time. */
   store(): SaveOutcome;
-  /** Stores, and says so in the line that makes the host write the device file. */
+  /** Stores the save and prints `AUTO_SAVED`, which makes the host write the save file. */
   autoSave(): void;
   deferUntilAfterEncounter(key: string, run: () => void, force?: boolean): void;
   runDeferredActions(): void;
@@ -147,21 +146,21 @@ export interface SessionInternals {
   advanceDungeon(encounter?: Encounter): void;
   selectZone(zoneId: string): boolean;
   printBattlefieldNotices(): void;
-  /** Tells the battlefield how the assault on one of its tiles ended. */
+  /** Applies the outcome of a tile assault to its battlefield. */
   settleTileBattle(result: CombatResult, assault: NonNullable<Encounter['battlefield']>): void;
-  /** Completes collect quests whose items are in the bag, and prints what came of it. */
+  /** Completes the collect quests whose items are in the bag, and prints the rewards. */
   completeCollectQuests(): void;
   /** False when the snare was refused and the item stays in the bag. */
   setSnare(item: ItemTemplate): boolean;
 }
 
-/** What one running session knows. Operations replace the save and never change it in place. */
+/** The state of one running session. Operations replace the save and never mutate it. */
 export class Session {
   state: ScreenState = STATES.HOME;
   activeSlot = 'slot_start';
   combatMode: CombatMode = 'full_manual';
   fight: FightState | null = null;
-  /** True only while a fight is being played to its end in one go. */
+  /** True only while `skipCombat` is running. */
   skipping = false;
   pendingFight: Encounter | null = null;
   pendingNegotiation: Encounter | null = null;
@@ -169,7 +168,7 @@ export class Session {
   pendingSpaceBattle: SpaceBattleBrief | null = null;
   /** The last fight's kills, for butchery. */
   lastKills: readonly CombatUnit[] = [];
-  /** Failed attempts at the events that bar the way, by node. */
+  /** Failed attempts at blocking events, by node. */
   readonly failedTries = new Map<string, number>();
   deferred: DeferredAction[] = [];
   /** Bound by `createSession` before the first operation can run. */

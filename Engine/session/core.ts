@@ -10,7 +10,7 @@ import { getSkillLevel } from '../skills';
 import type { Save, SaveOutcome } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 
-/** What every session offers around the game itself: its output, its state, its save. */
+/** The session's basic operations: its output, its state and its save. */
 export function coreOperations(session: Session) {
   return {
     STATES,
@@ -39,7 +39,7 @@ export function coreOperations(session: Session) {
       session.printLine(header('Non-Combat'), detail('(not yet implemented)'));
     },
 
-    /** The cards bought for the arcade since the last call. The next store carries the emptied outbox. */
+    /** The arcade cards bought since the last call. The emptied outbox is stored with the next save. */
     drainArcadeCards(): NonNullable<Save['arcadeCardOutbox']> {
       const cards = session.loadedSave?.arcadeCardOutbox ?? [];
       if (cards.length > 0) session.save = { ...session.save, arcadeCardOutbox: [] };
@@ -79,7 +79,7 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
       session.printLine(detail(`⏳ Queued for after this encounter: ${key}.`));
     },
 
-    /** What the actions queue in their turn waits for the next encounter's end. */
+    /** Actions queued by these actions wait for the end of the next encounter. */
     runDeferredActions() {
       const actions = session.deferred;
       if (actions.length === 0) return;
@@ -125,14 +125,14 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
   };
 }
 
-/** Stores the game under a slot. The play time stamped on it counts on from there. */
+/** Stores the game in memory under a slot and adopts the stamped play time. */
 export function storeSave(session: Session, slotId: string): SaveOutcome {
   const outcome = SaveManager.save(session.save, slotId);
   if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
   return outcome;
 }
 
-/** Whether the run ends here: in a hardcore game with the player's own death, in any with the last one standing. */
+/** Whether the run is over: in hardcore when the hero dies, otherwise as the wipe check decides. */
 export function runEnded(session: Session, cause: string): boolean {
   const player = session.save.mode === 'hardcore' ? loadMember('player_main') : null;
   if (!player || player.deathState === 'alive') return session.internals.checkPartyWipe(cause);

@@ -8,8 +8,8 @@ export interface Crafter {
 }
 
 /**
- * Who does a piece of work: the one who was asked for, else whoever is best at it. The party comes
- * before the guildhall, and nobody who is down works.
+ * Picks the crafter: the requested member, else the most skilled. The party is preferred to the guildhall,
+ * and downed members are excluded.
  */
 export function chooseCrafter(save: Save, skillId: string, instanceId?: string | null): Crafter | null {
   const crafters = [...save.party, ...(save.roster ?? [])].flatMap((slot) => {

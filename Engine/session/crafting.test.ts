@@ -34,7 +34,7 @@ test.each([
   { asked: 'all' as const, made: 3 },
   { asked: 2.9, made: 2 },
   { asked: -2, made: 1 },
-])('asked for $asked, the ore allows $made', ({ asked, made }) => {
+])('with $asked requested, the ore allows $made', ({ asked, made }) => {
   const { session, craftItem } = workshop({});
   craftItem('bar', null, asked);
   expect(session.save).toMatchObject({
@@ -48,7 +48,7 @@ test.each([
   });
 });
 
-test('the best crafter does the work and learns from it', () => {
+test('the best crafter does the work and gains the XP', () => {
   const { session, craftItem } = workshop({ requiredProfession: 'metallurgy', minSkillLevel: 10 });
   craftItem('bar', null, 3);
   craftItem('bar', 'bob');
@@ -70,7 +70,7 @@ test('the best crafter does the work and learns from it', () => {
   ]);
 });
 
-test('the last thing that a quest wants completes it, and is handed over', () => {
+test("crafting a quest's last item completes it and hands the items in", () => {
   const { session, craftItem } = workshop({}, { quests: { bars: { objectives: {}, completed: false } } });
   putQuest('bars', {
     name: 'Bars',
@@ -112,7 +112,7 @@ test('a recipe may pay, and may build one ship at a time', () => {
   expect(unknown.session.save.inventory).toEqual([{ itemId: 'ore', qty: 7 }]);
 });
 
-test('the book says what can be made', () => {
+test('the recipe book shows what can be crafted', () => {
   const { session, renderCrafting } = workshop({ requiredProfession: 'metallurgy', minSkillLevel: 13 });
   const paid = { id: 'fee', name: 'Fee', inputs: [{ itemId: 'ore', qty: 8 }], rewards: { currency: 5 } };
   DataStore.write('templates/recipes/fee', paid);

@@ -15,7 +15,7 @@ import { type Crafter, chooseCrafter } from './crafters';
 import { missingInputs, renderCrafting } from './recipeBook';
 import { printRefusal, type Refusal } from './refusal';
 
-/** Makes things from the bag's materials, by the book. */
+/** Crafts recipes from the materials in the bag. */
 export function craftingOperations(session: Session) {
   return {
     renderCrafting: (): void => renderCrafting(session),
@@ -76,7 +76,7 @@ function craftItem(
   return null;
 }
 
-/** As many as were asked for and the scarcest input allows, and at least one. */
+/** The requested amount, limited by the scarcest input, and at least one. */
 function unitsToCraft({ inventory }: Save, { inputs, producesShip }: Recipe, asked: Quantity): number {
   if (producesShip) return 1;
   const most = Math.min(
@@ -94,7 +94,7 @@ function withoutInputs(save: Save, { inputs }: Recipe, count: number): Save {
   return { ...save, inventory };
 }
 
-/** Every unit may come out finer than the book says; units that came out alike are counted together. */
+/** Each unit may roll a better variant; identical results are grouped. */
 function makeOutputs(session: Session, { output }: Recipe, count: number): ItemQty[] {
   if (!output) return [];
   const made = new Map<string, number>();

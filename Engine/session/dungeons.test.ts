@@ -8,7 +8,7 @@ import { dungeonOperations } from './dungeons';
 import { encounterOperations } from './encounters';
 import { testSession } from './testSession';
 
-test('dungeons keep their own checks', () => {
+test('the dungeons self-test passes', () => {
   expect(runDungeonTests(DataStore, Loader).results.filter(({ ok }) => !ok)).toEqual([]);
 });
 

@@ -11,19 +11,19 @@ import { block, detail } from '../lines';
 import type { ZoneTemplate } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 
-/** The ways that a dungeon offers the party now. */
+/** The branches of the pending dungeon fork. */
 export interface ForkView extends DungeonFork {
   readonly zoneId: string;
   readonly zoneName: string;
 }
 
-/** From the first dungeon on, exploring and rewards know of its steps. */
+/** Installs the dungeon hooks for encounters and rewards on first use. */
 function openDungeons(): void {
   patchEncounterGenerator();
   patchRewardEngine();
 }
 
-/** Starts the dungeon's run, or goes on with it without a word. */
+/** Starts the dungeon run, or resumes it silently. */
 export function enterDungeon(session: Session, { name }: ZoneTemplate): void {
   openDungeons();
   const { currentZone = '' } = session.save;
@@ -32,7 +32,7 @@ export function enterDungeon(session: Session, { name }: ZoneTemplate): void {
   session.printLine(block(`🏰 ${name} — the way seals behind you.`));
 }
 
-/** The run that the party stands in. */
+/** The dungeon run that the party is in. */
 function currentRun(session: Session) {
   const run = session.loadedSave && progressOf(session.loadedSave);
   return run && run.zoneId === session.save.currentZone ? run : null;
@@ -49,7 +49,7 @@ export function dungeonOperations(session: Session) {
       return { zoneId: run.zoneId, zoneName: zoneName(run.zoneId), ...run.pendingFork };
     },
 
-    /** Takes no time: the way was there all along. */
+    /** Takes no time. */
     chooseDungeonFork(choice: string): void {
       const fork = currentRun(session)?.pendingFork;
       if (!fork?.choices.includes(choice)) {
@@ -69,7 +69,7 @@ export function dungeonOperations(session: Session) {
 
 export function dungeonInternals(session: Session): Pick<SessionInternals, 'advanceDungeon'> {
   return {
-    /** The party has played a step through and moves on to the next. */
+    /** Moves on after a completed dungeon step. */
     advanceDungeon(encounter) {
       const run = currentRun(session);
       if (!run) return;

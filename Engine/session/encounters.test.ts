@@ -30,7 +30,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** Steps into a zone where exactly this waits, and gives the lines after the one that announces it. */
+/** Explores a zone that has only this encounter, and returns the lines after the announcement. */
 function explore(session: Session, encounter: Partial<Encounter>): string[] {
   vi.spyOn(EncounterGenerator, 'generate').mockReturnValue({
     ok: true,
@@ -50,7 +50,7 @@ function start({ party = [putMember('ann'), putMember('bob')], ...more }: Partia
 
 const SAVED = '   ✓ Auto-saved.';
 
-test('what the party finds on its way is told, taken and stored', () => {
+test('what the party finds is logged, collected and stored', () => {
   const session = start();
   session.internals = { ...session.internals, completeCollectQuests: () => undefined };
   putMember('ann', { skills: { mining: 5, lockpicking: 1 }, deathState: 'downed' });
@@ -140,7 +140,7 @@ test('a trap that nobody sees hurts everyone, and can end a hardcore run', () =>
   expect(recordGameOver).toHaveBeenCalledExactlyOnceWith('Killed by Wire.');
 });
 
-test('a group that talks is settled in peace, or by the sword', () => {
+test('a group that talks is settled peacefully or by a fight', () => {
   const reaction = {
     negotiable: true,
     band: 'parley',
@@ -192,7 +192,7 @@ test('a group that talks is settled in peace, or by the sword', () => {
   expect(session.state).toBe('combat_pending');
 });
 
-test('an event that bars the way comes again until somebody succeeds', () => {
+test('a blocking event repeats until somebody succeeds', () => {
   const node = {
     id: 'old_lock',
     name: 'Old Lock',

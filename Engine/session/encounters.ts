@@ -18,7 +18,7 @@ export const enemyNames = (enemies: readonly EnemyRecord[]): string =>
 
 export function encounterOperations(session: Session) {
   return {
-    /** One step into the zone: rolls or takes an encounter, and plays it or leaves it waiting. */
+    /** One Explore: rolls or takes an encounter, then resolves it or leaves it pending. */
     runEncounter(): void {
       const { internals } = session;
       if (session.state === STATES.IN_COMBAT && session.fight) {
@@ -52,7 +52,7 @@ export function encounterOperations(session: Session) {
   };
 }
 
-/** Null when nothing comes of it; the reason is printed. */
+/** Null when there is no encounter; the reason is printed. */
 function generate(session: Session, zoneId: string): Encounter | null {
   const encounter = EncounterGenerator.generate(zoneId, session.save, Loader);
   if (!encounter.ok) {
@@ -86,7 +86,7 @@ type Meeting = (session: Session, encounter: Encounter) => void;
 
 const meetEvent: Meeting = (session, encounter) => session.internals.startFieldEvent(encounter);
 
-/** How each type of encounter is played. Every other type is a group of creatures. */
+/** The handler for each encounter type. Every other type is a group of creatures. */
 const MEETINGS: Readonly<Record<string, Meeting>> = {
   gathering: gather,
   quest: takeQuest,
@@ -110,7 +110,7 @@ const MEETINGS: Readonly<Record<string, Meeting>> = {
     session.state = STATES.HOME;
   },
 
-  /** Nothing is left to play in a run that no step has ended. */
+  /** The run has no steps left, although none of them completed it. */
   dungeon_complete(session, { zoneId }) {
     session.printLine(...DungeonUI.renderDungeonComplete(zoneId, Loader));
     session.save = Modifiers.clearFlag(session.save, 'dungeonProgress');
@@ -127,7 +127,7 @@ function meetGroup(session: Session, encounter: Encounter): void {
   session.internals.offerFight(encounter);
 }
 
-/** False when the group goes its way, or waits for somebody to talk to it. */
+/** False when the group leaves peacefully or waits for a negotiation. */
 function turnsHostile(session: Session, encounter: Encounter, reaction: Reaction): boolean {
   const { internals } = session;
   const { band, register, standing } = reaction;

@@ -14,7 +14,7 @@ function dresser(item: Partial<ItemTemplate>, inventory: readonly InventoryEntry
   return { session, ...equipmentOperations(session) };
 }
 
-test('what is taken off goes back to the bag as it was, gems and all', () => {
+test('unequipped gear returns to the bag with its gems', () => {
   const { session, equipItem, unequipItem } = dresser({}, [socketed]);
   equipItem('helm');
   expect(memberNow('ann').gear).toEqual({

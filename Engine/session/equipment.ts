@@ -10,7 +10,7 @@ import type { CompanionInstance, Gear, GearItem, InventoryEntry, ItemTemplate } 
 import type { Session } from './context';
 import { printRefusal, type Refusal } from './refusal';
 
-/** What members wear. Anyone who loads can be dressed, in the party or not, standing or down. */
+/** Equipping and unequipping. Works on any member that loads, in the party or not, alive or down. */
 export function equipmentOperations(session: Session) {
   return {
     equipItem: (itemId: string, instanceId?: string | null, uid?: string | null): void =>

@@ -10,10 +10,10 @@ import type { EventDamage, TrapDisarm } from '../types';
 import type { EventSubject, PendingEvent, Session } from './context';
 import { listItems, packItems, rollDrops } from './drops';
 
-/** What a fall costs where the obstacle names no price of its own. */
+/** Default fall damage, for obstacles that specify none. */
 const FALL: EventDamage = { target: 'party', damage: { mode: 'percentMaxHp', amount: 0.12 } };
 
-/** What the event asks and pays. A trap has a record of its own for being disarmed. */
+/** The event's requirements and rewards. A trap has a separate record for disarming. */
 export const rulesOf = (event: EventSubject): TrapDisarm =>
   event.kind === 'disarm' ? (event.node.disarm ?? {}) : event.node;
 

@@ -19,7 +19,7 @@ const wolf: Encounter = {
   gatheringNodes: [],
 };
 
-test('between fights abilities cost mana and help the party; before one they help it away', () => {
+test('outside combat abilities cost mana and help the party; before a fight they help it flee', () => {
   catalogue(
     {
       tend: {

@@ -59,7 +59,7 @@ function canUse({ learnedAbilities, currentMp }: CompanionInstance, { id, resour
   return payable && learnedAbilities.includes(id);
 }
 
-/** Does what the effect does outside a fight, and says it. */
+/** Applies an effect outside combat and reports it. */
 function applyInField(session: Session, effect: EffectEntry, userId: string): string[] {
   switch (effect.type) {
     case 'set_track':

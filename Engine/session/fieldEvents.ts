@@ -57,9 +57,9 @@ const EVENT_ICON = { terminal: '🖥', disarm: '🪤', climb: '🧗', swim: '�
 const percent = (chance: number): string => `${Math.round(chance * 100)}%`;
 const toTenths = (value: number): number => Math.round(value * 10) / 10;
 
-/** What the player does about a terminal, a trap to disarm, a climb or a swim. */
+/** Operations for field events: terminals, traps to disarm, climbs and swims. */
 export function fieldEventOperations(session: Session) {
-  /** The waiting event; null, and said so, when there is none. */
+  /** The pending event; prints a message and returns null when there is none. */
   const eventInProgress = (): PendingEvent | null => {
     const event = session.state === STATES.EVENT_PENDING ? session.pendingEvent : null;
     if (!event) session.printLine(detail('No event in progress.'));
@@ -185,7 +185,7 @@ export function fieldEventInternals(
       const blocking = encounter.blocking ?? false;
       const insts = PartySkills.getInsts(session.save, Loader);
       const terminal = kind === 'terminal';
-      // Who cannot compute may still try a terminal that bars the way: there is no other way on.
+      // A blocking terminal can be tried without the computing skill, or the party would be stuck.
       const { chance, attempter } = eventAutoChance(kind, difficulty, insts, terminal && blocking);
       if (terminal && !attempter && !blocking) {
         session.printLine(

@@ -10,10 +10,10 @@ const AUTO_CONSUME = {
   drink: { flag: 'autoDrink', label: 'Auto-Drink' },
 } as const;
 
-/** How the party fights and looks after itself when nobody gives orders. */
+/** Settings for automatic combat, eating and drinking. */
 export function fightSettingOperations(session: Session) {
   return {
-    /** An unknown mode counts as `auto`. A turtle run is fought by hand. */
+    /** An unknown mode counts as `auto`. A turtle run is always manual. */
     setCombatMode(wanted: string): void {
       let mode: CombatMode = COMBAT_MODES.find((known) => known === wanted) ?? 'auto';
       if (session.loadedSave?.turtle && mode !== 'full_manual') {
@@ -48,7 +48,7 @@ export function fightSettingOperations(session: Session) {
         description,
       })),
 
-    /** Holds for members in and out of the party, and at once for one who is fighting. */
+    /** Works on members in and out of the party, and applies immediately in a running fight. */
     setMemberAiProfile(instanceId: string, profileId: string): void {
       if (!isAiProfile(profileId)) {
         session.printLine(detail(`Unknown AI profile "${profileId}".`));

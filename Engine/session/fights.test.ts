@@ -22,7 +22,7 @@ const rat: EnemyRecord = {
   aiProfile: 'balanced',
 };
 
-/** A fight that waits for the party. */
+/** A session with a pending fight. */
 function facing(enemies: readonly Partial<EnemyRecord>[] = [{}], more: Partial<Save> = {}) {
   const encounter: Encounter = {
     ok: true,
@@ -75,7 +75,7 @@ test.each<{ why: string; onUse?: ItemUseEffect; orders?: string[]; left: number;
   expect(session.flush()[0]).toBe(line ?? '\n── T1');
 });
 
-test('a fight is played to its end, by hand or in one go', () => {
+test('a fight is played to its end, turn by turn or skipped', () => {
   Rng.setSeed('cellar');
   const { session, engageCombat, executePlayerAction, skipCombat } = facing();
   executePlayerAction([]);
@@ -98,7 +98,7 @@ test('a fight is played to its end, by hand or in one go', () => {
   expect(session.flush()).toEqual(['   Not in combat.']);
 });
 
-test('members without orders stand idle in a fight by hand, until its turns run out', () => {
+test('in manual mode members without orders are idle, until the turn cap', () => {
   const { session, engageCombat, executePlayerAction } = facing([
     { baseStats: { con: 900 }, abilities: ['x'] },
   ]);
@@ -111,7 +111,7 @@ test('members without orders stand idle in a fight by hand, until its turns run 
   expect(session.state).toBe(STATES.HOME);
 });
 
-test('nobody runs from an enemy that has them cornered, before the fight or in it', () => {
+test('an enemy that has the party cornered cannot be fled, before or during the fight', () => {
   const { session, engageCombat, tryFlee } = facing([{ noFlee: true }]);
   const cornered = '   No running from this one — they have you cornered.';
   tryFlee();
@@ -122,7 +122,7 @@ test('nobody runs from an enemy that has them cornered, before the fight or in i
   expect([session.flush(), session.state]).toEqual([[cornered], STATES.IN_COMBAT]);
 });
 
-test('a flight ends the encounter, or begins the fight', () => {
+test('fleeing ends the encounter and auto-saves, or fails and starts the fight', () => {
   const away = facing([{}], { flags: { fleeBonus: 0.1, activeTrack: 'beast' } });
   draws(0.89);
   away.tryFlee();
@@ -141,7 +141,7 @@ test('a flight ends the encounter, or begins the fight', () => {
   ]);
 });
 
-test('breaking off may cost a round, and brings no spoils', () => {
+test('fleeing mid-fight may cost a round, and gives no rewards', () => {
   const { session, engageCombat, tryFlee } = facing([{ baseStats: { con: 900 } }]);
   fightSettingOperations(session).setCombatMode('fast');
   engageCombat();
@@ -162,7 +162,7 @@ test('breaking off may cost a round, and brings no spoils', () => {
   expect(session.state).toBe(STATES.HOME);
 });
 
-test('a turtle run is fought by hand; profiles hold at once', () => {
+test('a turtle run is always manual; profile changes apply at once', () => {
   const { session, engageCombat } = facing([{}], { turtle: true });
   const { setCombatMode, setMemberAiProfile } = fightSettingOperations(session);
   engageCombat();
@@ -182,7 +182,7 @@ test('a turtle run is fought by hand; profiles hold at once', () => {
   ]);
 });
 
-test('whoever was down before the fight is left to whoever pays for the revival', () => {
+test('a fight does not overwrite a member who was down before it and revived meanwhile', () => {
   const fallen: Partial<CompanionInstance> = { deathState: 'downed', currentHp: 0 };
   const { session, engageCombat } = facing([{}], { party: [putMember('ann'), putMember('cid', fallen)] });
   engageCombat();

@@ -16,7 +16,7 @@ import { payForItems } from './itemOrders';
 
 const MIN_TURN_CAP = 30;
 
-/** Calls beyond the turn cap that playing a fight to its end may take; only a guard. */
+/** A guard against endless loops: extra iterations that `skipCombat` may take beyond the turn cap. */
 const SPARE_TURNS = 10;
 
 export function fightOperations(session: Session) {
@@ -82,7 +82,7 @@ export function fightInternals(session: Session): Pick<SessionInternals, 'startF
   };
 }
 
-/** Who stands on the tile that an assault sets out from, and can fight. */
+/** The able units on the tile that an assault starts from. */
 function garrisonOf(
   { save }: Session,
   { bfId, fromKey }: NonNullable<Encounter['battlefield']>,
@@ -93,7 +93,7 @@ function garrisonOf(
   });
 }
 
-/** One turn of the running fight, and what follows when it was the last. */
+/** Plays one turn of the running fight, and ends the fight if it was the last. */
 export function playTurn(session: Session, actions: readonly PlayerAction[], forceMode?: CombatMode): void {
   const { fight, combatMode } = session;
   if (session.state !== STATES.IN_COMBAT || !fight) {
@@ -118,7 +118,7 @@ export function playTurn(session: Session, actions: readonly PlayerAction[], for
   }
 }
 
-/** Closes the running fight and settles what came of it. */
+/** Ends the running fight and applies its result. */
 export function endFight(session: Session, outcome: CombatResult['outcome']): void {
   const { fight } = session;
   if (!fight) return;

@@ -14,10 +14,7 @@ import { type Session, STATES } from './context';
 import { runEnded } from './core';
 import { listItems, packItems, rollDrops } from './drops';
 
-/*
- * What the party comes across without a fight: each is over when its function returns,
- * but for a trap that somebody could disarm.
- */
+/** Non-combat encounters. Each is over when its function returns, except a trap that can be disarmed. */
 
 export function gather(session: Session, { gatheringNodes }: Encounter): void {
   const { internals } = session;
@@ -194,7 +191,10 @@ export function meetTrap(session: Session, encounter: Encounter): void {
   session.state = STATES.HOME;
 }
 
-/** Ends a meeting with its news and the store's own line, both less indented than elsewhere. */
+/**
+ * Ends an encounter: stores the game and prints its lines and the auto-save line, with a smaller indent than
+ * usual.
+ */
 function printAndStore(session: Session, ...news: readonly string[]): void {
   session.internals.clearEncounterFlags();
   const { ok } = session.internals.store();

@@ -6,7 +6,7 @@ import type { Encounter } from '../types';
 import { type Session, STATES } from './context';
 import { endFight, playTurn } from './fights';
 
-/** Getting away, from a fight that waits or from one that runs: one rule for both. */
+/** Fleeing, from a pending or a running fight. Both use `RidingSystem.getFleeChance`. */
 export function fleeOperations(session: Session) {
   return {
     tryFlee(): void {
@@ -48,7 +48,7 @@ function fleeDuringFight(session: Session, encounter: Encounter): void {
   const attempt = rollFlee(session, encounter);
   if (!attempt.away) {
     session.printLine(detail(`✗ Failed to break off (${attempt.odds}) — the party loses the round.`));
-    // By hand and without orders, whatever the mode: the members stand idle while the enemies act.
+    // A manual turn without orders, whatever the mode: the members do nothing while the enemies act.
     playTurn(session, [], 'full_manual');
     return;
   }

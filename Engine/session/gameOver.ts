@@ -7,14 +7,14 @@ import { type Session, type SessionInternals, STATES } from './context';
 
 type Remembered = Pick<CompanionInstance, 'name' | 'classId' | 'level' | 'skills'>;
 
-/** Stands for the hero when the record is gone. */
+/** Placeholder for a hero whose record is missing. */
 const NOBODY: Remembered = { name: 'Viza Dedade', classId: 'unknown', level: 0, skills: {} };
 
 const TOP_SKILLS = 8;
 
 export function gameOverInternals(session: Session): Pick<SessionInternals, 'recordGameOver'> {
   return {
-    /** Ends the run for good. Whatever was waiting for the encounter's end never runs. */
+    /** Ends the run permanently. Deferred actions never run. */
     recordGameOver(cause) {
       session.save = { ...session.save, gameOver: true, memorial: memorialOf(session, cause) };
       session.internals.store();

@@ -111,7 +111,7 @@ test('a worn plain piece gets its fourth socket the same way as its first', () =
   expect(getSkillLevel(memberNow('old'), 'jewelcrafting')).toBe(40);
 });
 
-test('one of a stack becomes one of a kind', () => {
+test('socketing one item of a stack makes it unique', () => {
   const { session, addSocket } = bench([
     { itemId: 'blade', qty: 2 },
     { itemId: 'crushed_flawed_opal', qty: 2 },
@@ -133,14 +133,14 @@ test.each([
     reason: 'jc_level',
     line: 'Adding a socket to this needs jewelcrafting 73 (old has 40).',
   },
-])('a socket on an item of level $level wants jewelcrafting $jcLevel', ({ level, jcLevel, reason, line }) => {
+])('a socket on an item of level $level needs jewelcrafting $jcLevel', ({ level, jcLevel, reason, line }) => {
   const { session, addSocket, getAddSocketInfo } = bench([{ itemId: 'blade', qty: 1 }], { itemLevel: level });
   expect(getAddSocketInfo({ itemId: 'blade' })).toMatchObject({ canAdd: false, jcLevel, reason });
   addSocket({ itemId: 'blade' });
   expect(session.flush()).toEqual([`   ${line}`]);
 });
 
-test('what takes no further socket says so', () => {
+test('an item that cannot take another socket gives the reason', () => {
   const { session, addSocket, getAddSocketInfo } = bench([
     blade([null, null, null, null, null, null]),
     { itemId: 'ruby', qty: 1 },

@@ -9,7 +9,7 @@ import type { Session } from './context';
 import { printRefusal, type Refusal } from './refusal';
 import { findPiece, type Piece, type SocketTarget } from './sockets';
 
-/** Gems in sockets, and what is laid on a member's gear slots for good. */
+/** Socketing gems and enchanting gear slots. */
 export function gemOperations(session: Session) {
   return {
     socketGem: (target: SocketTarget | null | undefined, gemId: string, index: number): void =>

@@ -35,7 +35,7 @@ import { snareInternals, snareOperations, watchSnares } from './snares';
 import { travelInternals, travelOperations } from './travel';
 import { zoneStoryInternals } from './zoneStories';
 
-/** Binds what the subjects call on each other. */
+/** Binds the functions that the session's files call on each other. */
 export function bindInternals(session: Session): SessionInternals {
   return {
     ...coreInternals(session),
@@ -57,7 +57,7 @@ export function bindInternals(session: Session): SessionInternals {
   };
 }
 
-/** Everything that the subjects offer. */
+/** All public operations of a session. */
 function joinOperations(session: Session) {
   return {
     ...coreOperations(session),
@@ -92,7 +92,7 @@ function joinOperations(session: Session) {
   };
 }
 
-/** A new session, with no game loaded yet: the one door through which the host plays. */
+/** Creates a session with no game loaded: the host's only entry point to the game. */
 export function createSession() {
   const session = new Session();
   session.internals = bindInternals(session);

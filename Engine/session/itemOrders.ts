@@ -6,12 +6,12 @@ import type { Session } from './context';
 
 type ItemOrder = Extract<PlayerAction, { type: 'use_item' }>;
 
-/** What an item can do while blades are out. */
+/** The item effects that are usable in combat. */
 const FIGHT_USES: readonly string[] = ['heal', 'mana', 'weapon_buff'];
 
 /**
- * Takes the ordered items out of the bag, before the turn. Orders that the bag cannot meet are dropped.
- * A fighter uses one item a turn, so of several orders only the first costs anything.
+ * Takes the ordered items out of the bag before the turn, dropping orders that it cannot cover. A fighter
+ * uses one item per turn, so only its first order is charged.
  */
 export function payForItems(session: Session, actions: readonly PlayerAction[]): PlayerAction[] {
   const served = new Set<string>();

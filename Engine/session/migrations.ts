@@ -5,7 +5,7 @@ import { trainableSkills } from '../skills';
 import { resolvePendingScene } from '../story';
 import type { CompanionInstance, InventoryEntry, Save, SkillMap } from '../types';
 
-/** Items that older games know under another id. */
+/** Item ids of older versions and their replacements. */
 const ITEM_ID_MIGRATIONS: Readonly<Record<string, string>> = Object.fromEntries(
   [
     'high-quality_animal_fat',
@@ -34,7 +34,7 @@ export function migrateItemIds(bag: Save['inventory']): Save['inventory'] {
   return migrated;
 }
 
-/** A scene whose words are gone shows nothing to move past, and would hold up every scene behind it. */
+/** A queued scene whose dialogue is missing cannot be advanced, and would block the queue. */
 export function dropLostScenes(save: Save): Save {
   if (!save.sceneQueue) return save;
   const sceneQueue = save.sceneQueue.filter((entry) => resolvePendingScene({ ...save, sceneQueue: [entry] }));
@@ -45,7 +45,7 @@ function forEveryone(save: Save, change: (member: CompanionInstance) => Companio
   for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) changeMember(instanceId, change);
 }
 
-/** Whoever was written before there were mounts gets the one of its people. */
+/** Members saved before mounts existed get their race's mount. */
 export function migrateMounts(save: Save): void {
   forEveryone(save, (member) => {
     if (Object.hasOwn(member.gear, 'mount')) return member;

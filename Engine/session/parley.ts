@@ -29,9 +29,9 @@ export interface NegotiationView {
   readonly suggestedId: string | null;
 }
 
-/** A group that would rather talk, and the party's choice of who speaks for it. */
+/** A pending negotiation and the choice of negotiator. */
 export function parleyOperations(session: Session) {
-  /** The waiting group; null when there is none. */
+  /** The pending group; null when there is none. */
   const talks = (): { readonly encounter: Encounter; readonly reaction: Reaction } | null => {
     const encounter = session.state === STATES.NEGOTIATION_PENDING ? session.pendingNegotiation : null;
     return encounter?.reaction ? { encounter, reaction: encounter.reaction } : null;

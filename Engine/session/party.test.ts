@@ -78,7 +78,7 @@ test.each<{ why: string; save: Partial<Save>; line?: string }>([
   expect(ids()[0]).toHaveLength(line ? 2 : 3);
 });
 
-test('a move ordered in a fight follows after it, and asks again', () => {
+test('a move ordered in a fight is deferred and checked again', () => {
   const { session, ids, removeFromParty } = company();
   session.state = STATES.IN_COMBAT;
   removeFromParty('bob');
@@ -116,7 +116,7 @@ test.each([
   expect(session.save.storyCounters).toEqual({ arcade_runs: 1 });
 });
 
-test('a pet follows whoever has the skill', () => {
+test('a pet needs an owner with the skill', () => {
   const { session, getAvailablePets, setPetForCompanion } = company();
   expect(getAvailablePets('bob')).toBeNull();
   setPetForCompanion('bob');

@@ -12,7 +12,7 @@ export interface RosterEntry extends CompanionInstance {
   readonly inParty: boolean;
 }
 
-/** Who travels and who waits in the guildhall. Moves ordered during a fight follow after it. */
+/** Moves members between the party and the guildhall. Moves ordered during a fight are deferred. */
 export function partyOperations(session: Session) {
   const move = (key: string, tryMove: () => Refusal) => {
     const run = () => printRefusal(session, tryMove());
@@ -100,7 +100,7 @@ const find = (slots: readonly PartySlot[], instanceId: string): PartySlot | unde
 const without = (slots: readonly PartySlot[], gone: PartySlot): PartySlot[] =>
   slots.filter((slot) => slot !== gone);
 
-/** A solo run opens to companions once the hero has nothing left to learn. */
+/** A solo run allows companions only once the hero is maxed out. */
 function isAlone({ solo }: Save): boolean {
   if (!solo) return false;
   const skills = Object.values(loadMember('player_main')?.skills ?? {});

@@ -31,7 +31,7 @@ export function petOperations(session: Session) {
   };
 
   return {
-    /** Null for a member whom no pet would follow. */
+    /** Null for a member who has no pets available. */
     getAvailablePets(instanceId: string): PetsView | null {
       const member = loadMember(instanceId);
       const pets = member ? petsForCompanion(member) : [];

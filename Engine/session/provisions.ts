@@ -9,7 +9,7 @@ import { changeMember, livingMembers } from '../services/members';
 import type { InventoryEntry, Save } from '../types';
 import type { Session, SessionInternals } from './context';
 
-/** Raw ingredients are kept for the pot: whatever goes into a dish and comes out of none. */
+/** Raw ingredients are never auto-eaten: items that are an input of a dish and the output of none. */
 const INGREDIENTS = rawIngredients();
 
 const KINDS = {
@@ -37,7 +37,7 @@ const KINDS = {
 
 type Kind = keyof typeof KINDS;
 
-/** More helpings than this are left for the next rest. */
+/** The most servings in one pass; the rest wait for the next. */
 const MAX_SERVINGS = 1000;
 
 interface Provision {
@@ -55,7 +55,7 @@ interface Guest {
 
 export function provisionInternals(session: Session): Pick<SessionInternals, 'autoConsume'> {
   return {
-    /** Hands out food or drink, one helping at a time, always to whoever needs it most. */
+    /** Hands out food or drink one serving at a time, always to the member who needs it most. */
     autoConsume(kind) {
       const { current, label, lacking, unit, restored } = KINDS[kind];
       const guests = guestsAt(session.save, kind);
@@ -106,7 +106,7 @@ function provisionsIn(bag: readonly InventoryEntry[], kind: Kind): Provision[] {
   const { itemTag, useType } = KINDS[kind];
   return bag.flatMap(({ itemId, qty }) => {
     if (kind === 'eat' && INGREDIENTS.has(itemId)) return [];
-    // The item table rules most of a bag out without a record to load.
+    // Filter by the item table first, to avoid loading a record for every bag entry.
     if ((own(ItemsData.items, itemId)?.type ?? 'consumable') !== 'consumable') return [];
     const item = Loader.load(`templates/items/${itemId}`, 'item').data;
     const { type, outOfCombatOnly, flat = 0 } = item?.onUse ?? {};
@@ -138,7 +138,7 @@ function neediest(guests: readonly Guest[]): Guest | undefined {
     );
 }
 
-/** The most filling that is not wasted; when everything is too much, the least. */
+/** The largest portion that wastes nothing; if all are too large, the smallest. */
 function bestPortion(provisions: readonly Provision[], gap: number): Provision | undefined {
   const left = provisions.filter(({ stock }) => stock > 0);
   const fitting = left.filter(({ amount }) => amount <= gap);

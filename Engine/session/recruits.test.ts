@@ -64,7 +64,7 @@ test.each([
     ],
     after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'] },
   },
-])('companions leave bad company, in a $mode run', ({ mode, lines, after }) => {
+])("companions leave over the party's standing, in a $mode run", ({ mode, lines, after }) => {
   DataStore.write('templates/companions/wedge', wedge);
   DataStore.write('templates/companions/biggs', { ...wedge, id: 'biggs', name: 'Biggs' });
   const [ann, wed, biggs] = [putMember('ann'), putMember('wedge'), putMember('biggs')];
@@ -76,7 +76,7 @@ test.each([
   expect({ party: ids(party), roster: ids(roster), walkouts }).toEqual(after);
 });
 
-test('a faction hunts whom it hates on its own ground, and a story boss goes first', () => {
+test('a hostile faction ambushes in its own zones, and a story boss takes precedence', () => {
   DataStore.write('templates/factions/vermin', {
     id: 'vermin',
     name: 'The Vermin',

@@ -7,10 +7,10 @@ import { enqueueScene } from '../story';
 import type { CompanionTemplate, PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
 
-/** Larger parties share the lessons of a fight ever more thinly. */
+/** Parties larger than this get less XP per member. */
 const FULL_XP_PARTY = 5;
 
-/** Who joins the party, and who leaves it over the company that it keeps. */
+/** Companions joining the party, and leaving it over its faction standings. */
 export function recruitInternals(
   session: Session,
 ): Pick<SessionInternals, 'recruitToParty' | 'recruitBlocker' | 'checkWalkouts'> {
@@ -43,7 +43,7 @@ export function recruitInternals(
       session.printLine(entry(`Professions: ${professionsOf(member).join(', ') || 'none'}`));
     },
 
-    /** In a hardcore run nobody comes back, and the guildhall empties too; elsewhere they wait there. */
+    /** In hardcore they leave for good, from the guildhall too; otherwise they go to the guildhall. */
     checkWalkouts() {
       const { party, roster = [], walkouts = [], mode } = session.save;
       const forGood = mode === 'hardcore';
@@ -89,7 +89,7 @@ function leaversOf(session: Session, slots: readonly PartySlot[]) {
   });
 }
 
-/** A solo player's companions only ever wait in the guildhall. */
+/** In a solo run, companions always go to the guildhall. */
 function join(session: Session, template: CompanionTemplate, slot: PartySlot): void {
   const { name, raceId, classId, joinLevel = 1 } = template;
   const { solo, party, roster = [] } = session.save;

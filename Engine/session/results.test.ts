@@ -51,7 +51,7 @@ function settle(save: Partial<Save>, result: Partial<CombatResult>, encounter: P
 const up = (id: string) => fighter(id, { hp: 12 });
 const down = (id: string) => fighter(id, { alive: false, hp: 0 });
 
-test('a won fight is told in full', () => {
+test('a won fight prints its full summary', () => {
   putItem('fang');
   const { session, lines } = settle(
     {
@@ -100,7 +100,7 @@ test('a won fight is told in full', () => {
   expect(session.state).toBe(STATES.HOME);
 });
 
-test('a party that falls wakes poorer, and a summoner takes the soul magic along', () => {
+test('a wipe costs money, and a fallen summoner loses the soul items', () => {
   const { session, lines } = settle(
     {
       party: [putMember('ann')],
@@ -122,7 +122,7 @@ test('a party that falls wakes poorer, and a summoner takes the soul magic along
   expect(memberNow('ann').deathState).toBe('alive');
 });
 
-test('a hardcore run ends with its hero, whoever else still stands', () => {
+test('a hardcore run ends with its hero, even if others survive', () => {
   const hero = putMember('player_main', { name: 'Vuza', skills: { swords: 7, riding: { level: 9, xp: 1 } } });
   const { session, lines } = settle(
     { mode: 'hardcore', party: [hero, putMember('ann'), putMember('bob')] },
@@ -144,7 +144,7 @@ test('a hardcore run ends with its hero, whoever else still stands', () => {
   });
 });
 
-test('health from a lasting blessing stays in the fight', () => {
+test('health from a persistent buff is not carried out of the fight', () => {
   catalogue({}, { blessing: { duration: 5, maxHpBonus: 50, persistsOutOfCombat: true } });
   const blessed = applyEffect(fighter('ann'), 'blessing', 'ann', undefined, fighter('ann'));
   expect(blessed).toMatchObject({ hp: 150, maxHp: 150 });
@@ -155,7 +155,7 @@ test('health from a lasting blessing stays in the fight', () => {
   });
 });
 
-test('who dies while the clock catches up stays dead', () => {
+test('a member who dies while the clock advances stays dead', () => {
   TimeSystem.register('raid', (save) => {
     putMember('ann', { deathState: 'downed', currentHp: 0 });
     return save;
@@ -165,7 +165,7 @@ test('who dies while the clock catches up stays dead', () => {
   expect(memberNow('ann')).toMatchObject({ deathState: 'downed', currentHp: 0 });
 });
 
-test('shots that the bag lacks were the last in the shooters’ own slots', () => {
+test('shots that the bag cannot cover empty the shooters’ ammo slots', () => {
   putItem('bolt', { name: 'Bolt', type: 'ammo', slot: 'ammo' });
   const gear = { ammo: 'bolt' };
   const shooters = ['ann', 'bob', 'cid'];
@@ -206,7 +206,7 @@ test.each([
   expect(party.map(({ instanceId }) => memberNow(instanceId).currentHp)).toEqual(after);
 });
 
-test('an empty larder is told every time', () => {
+test('having no food is reported every time', () => {
   const party = [putMember('ann', { currentMp: 3, maxMp: 30 })];
   const session = testSession({ party });
   session.internals.autoConsume('drink');

@@ -15,7 +15,7 @@ import { resultLines } from './resultLines';
 
 export function resultInternals(session: Session): Pick<SessionInternals, 'applyCombatResult'> {
   return {
-    /** Settles a fight that has ended. The order is a rule: each step builds on the ones before. */
+    /** Applies the result of a finished fight. The order matters: each stage depends on the earlier ones. */
     applyCombatResult(result, encounter, fallenBefore) {
       const { internals } = session;
       session.lastKills = result.kills;
@@ -58,7 +58,7 @@ function slainBy({ enemies }: Encounter): string {
   return names.length > 0 ? `Slain by ${names.join(', ')}.` : 'Slain in battle.';
 }
 
-/** What the party took during the fight itself. A summoner who falls takes all soul magic along. */
+/** Adds the items gained during the fight itself. All soul items are lost if a summoner falls. */
 function takeStolenGoods(save: Save, { pickpocketGold, soulShardsGained, party }: CombatResult): Save {
   let now = pickpocketGold > 0 ? Currency.add(save, pickpocketGold) : save;
   if (soulShardsGained > 0) now = Modifiers.addToInventory(now, 'soul_shard', soulShardsGained);
@@ -74,7 +74,7 @@ function markVictory(save: Save, { outcome }: CombatResult): Save {
     : Modifiers.clearFlag(save, 'priorEncounterVictory');
 }
 
-/** The story, the dungeon and the battlefield go on from here. */
+/** Advances the story, the dungeon and the battlefield. */
 function advanceAfterFight(session: Session, result: CombatResult, encounter: Encounter): void {
   if (encounter.battlefield) {
     session.internals.settleTileBattle(result, encounter.battlefield);

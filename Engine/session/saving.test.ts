@@ -5,7 +5,7 @@ import { memberNow, putMember, testSave } from '../services/testParty';
 import { createSession } from '.';
 import { testSession } from './testSession';
 
-test('a new game opens with its story and goes on from any slot', () => {
+test('a new game opens with its story and resumes from any slot', () => {
   SyntheticGameData.seed({ turtle: true });
   const game = createSession();
   expect([game.getSave(), game.getCurrentState(), game.getCombatMode()]).toEqual([
@@ -59,7 +59,7 @@ test('games of older versions are brought up to date', () => {
   });
   const game = createSession();
   game.init('old');
-  // A scene that is no longer told does not hold up the opening.
+  // A scene that no longer exists does not block the opening.
   expect(game.getPendingScene()?.dialogueId).toBe('dlg_under_rath_intro');
   expect(game.getSave()?.inventory).toEqual([
     { itemId: 'dull_egg_layer', qty: 5 },
@@ -74,7 +74,7 @@ test('games of older versions are brought up to date', () => {
   expect(memberNow('farmer')).toMatchObject({ skills: { cultivation: 3 }, gear: { mount: null } });
 });
 
-test('play time adds up from store to store', () => {
+test('play time accumulates across saves', () => {
   vi.useFakeTimers();
   const session = testSession({ playtime: 100 });
   session.internals.store();

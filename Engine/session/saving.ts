@@ -9,10 +9,10 @@ import { dropLostScenes, migrateCompanionSkills, migrateItemIds, migrateMounts }
 const OPENING_QUEST = 'q_under_rath';
 const OPENING_SCENE = 'dlg_under_rath_intro';
 
-/** Beginning, storing and loading a game, and what is noted in it without any play. */
+/** Starting, storing and loading a game, and its metadata. */
 export function savingOperations(session: Session) {
   return {
-    /** Starts play on a stored game and brings it up to date. False when it does not load. */
+    /** Loads a stored game and migrates it. False when it does not load. */
     init(slotId = 'slot_start'): boolean {
       session.activeSlot = slotId;
       const { data, errors } = SaveManager.load(slotId);
@@ -52,8 +52,8 @@ export function savingOperations(session: Session) {
     },
 
     /**
-     * The slot stored under becomes the one that play goes on in. An empty name takes the name away.
-     * False when the game could not be stored.
+     * The target slot becomes the active one. An empty name clears the name. False when the game could not be
+     * stored.
      */
     manualSave(slotId?: string, saveName?: string | null): boolean {
       const slot = slotId || session.activeSlot;
@@ -91,7 +91,7 @@ export function savingOperations(session: Session) {
   };
 }
 
-/** Plays on from a loaded game. Whatever was under way belonged to the game before it. */
+/** Switches to a loaded game, clearing everything pending from the previous one. */
 function resumeGame(session: Session, save: Save): void {
   session.save = dropLostScenes(save);
   session.state = STATES.HOME;

@@ -10,7 +10,7 @@ function putScene(id: string, nodes: readonly DialogueNode[]): void {
   DataStore.write(`templates/dialogues/${id}`, { id, nodes });
 }
 
-test('a scene pays, recruits and brings its boss, each when the player moves on', () => {
+test('a scene pays, recruits and starts its boss, each when the player advances', () => {
   DataStore.write('templates/enemies/dregg', {
     id: 'dregg',
     name: 'Dregg',

@@ -24,7 +24,7 @@ export function sceneOperations(session: Session) {
       session.internals.stepScene(index);
     },
 
-    /** Opens a scene in which the zone takes goods again and again. False when there is none to open. */
+    /** Opens one of the zone's repeatable turn-in scenes. False when there is none. */
     openTurnIn(dialogueId: string): boolean {
       const zone = Loader.load(`templates/zones/${session.save.currentZone}`, 'zone').data;
       const offer = zone?.loreScenes?.find(
@@ -53,7 +53,7 @@ export function sceneInternals(session: Session): Pick<SessionInternals, 'stepSc
       storeQuietly(session);
     },
 
-    /** What a scene asks of the session: a fight, a journey, a recruit. */
+    /** Runs a scene effect that needs the session: a fight, travel or a recruit. */
     runSceneEffect(effect) {
       const { internals } = session;
       if (effect.type === 'travel' && effect.zoneId) {
@@ -71,7 +71,7 @@ export function sceneInternals(session: Session): Pick<SessionInternals, 'stepSc
   };
 }
 
-/** A line only when it fails: the device file follows with the next auto-save. */
+/** Prints only on failure; the save file is written with the next auto-save. */
 function storeQuietly(session: Session): void {
   const { ok, errors } = session.internals.store();
   if (!ok) session.printLine(detail(`✗ Save failed: ${errors.join(', ')}`));

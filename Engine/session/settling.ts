@@ -17,7 +17,7 @@ const GOODWILL = 5;
 /** Speech experience per level of the strongest enemy. */
 const PARLEY_XP_BASE = 40;
 
-/** How a group and the party part without a fight. */
+/** Ending an encounter without a fight. */
 export function settlingInternals(
   session: Session,
 ): Pick<SessionInternals, 'settlePeacefully' | 'grantParleyXp' | 'autoNegotiatorId'> {
@@ -58,7 +58,7 @@ export function settlingInternals(
       session.internals.runDeferredActions();
     },
 
-    /** Talking teaches how to talk, unless the speaker has outgrown such company. */
+    /** Negotiating gives speech XP, unless the speaker has outgrown these enemies. */
     grantParleyXp(instanceId, register, enemies) {
       const level = highestLevel(enemies);
       return skillsForRegister(register).flatMap((skillId) => {

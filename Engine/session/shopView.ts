@@ -14,7 +14,7 @@ import type {
   ZoneTemplate,
 } from '../types';
 
-/** The share of its worth that an item fetches where the zone does not say. */
+/** The default share of an item's value that it sells for. */
 export const SELL_SHARE = 0.5;
 
 export interface ShopItemRow
@@ -23,7 +23,7 @@ export interface ShopItemRow
   readonly basePrice: number;
   /** Units in one purchase. */
   readonly quantity: number;
-  /** The most purchases that one deal brings, whatever the purse holds. */
+  /** The most purchases in one deal, regardless of money. */
   readonly dealLimit: number | null;
   readonly quality: ItemQuality;
   readonly itemType: ItemType | null;
@@ -62,7 +62,7 @@ export interface SellRow {
   readonly uid?: string;
   readonly sockets?: number;
   readonly gems?: readonly (string | null)[];
-  /** What one unit fetches before the party's standing has its say. */
+  /** The sell price of one unit before standing. */
   readonly sellValue: number;
 }
 
@@ -80,7 +80,7 @@ interface OpenShop {
   readonly traderInstanceId: string | null;
 }
 
-/** The vendor screen's record. Where there is no trade, it has no goods and nothing about traders. */
+/** The vendor screen's data. Where there is no trade, it has no goods and no trader fields. */
 export type ShopView = {
   readonly zoneName: string;
   readonly sellMultiplier: number;

@@ -23,7 +23,7 @@ function market(more: Partial<Save> = {}) {
 
 const tradingXp = (instanceId: string) => skillProgress(memberNow(instanceId), 'trading').xp;
 
-test('the trader learns by the worth of a deal, up to a point', () => {
+test('trading XP scales with the value of a deal, up to a cap', () => {
   const { session, buyItem, sellItem } = market();
   buyItem('rope', 1, 'Glaag', 'ann');
   expect(tradingXp('ann')).toBe(1);
@@ -32,7 +32,7 @@ test('the trader learns by the worth of a deal, up to a point', () => {
   sellItem('pick', 1, null, 'ann');
   expect(session.flush()).toEqual([
     '   Bought 1x Rope for 19c.',
-    // 600 for the pick is the most that one deal teaches, and brings levels.
+    // 600 for the pick is the XP cap of one deal, and gives level-ups.
     '   Bought 1x Pick for 1g 99s 70c.',
     "    ✧ ann's trading skill reached 2",
     "    ✧ ann's trading skill reached 3",
@@ -43,7 +43,7 @@ test('the trader learns by the worth of a deal, up to a point', () => {
   expect(tradingXp('bob')).toBe(0);
 });
 
-test('the vendor screen gets every keeper, and prices as the trader brings them down', () => {
+test("the vendor screen gets every keeper, with the trader's discount applied", () => {
   const gems = ['rope', 'rope'];
   const { getShopData } = market({
     inventory: [{ itemId: 'pick', qty: 1, uid: 'u1', sockets: 2, gems }],
@@ -65,7 +65,7 @@ test('the vendor screen gets every keeper, and prices as the trader brings them 
   expect(getShopData('bob').traderInstanceId).toBeNull();
 });
 
-test('a ship costs its last copper, and is there at once', () => {
+test('a ship can take the last copper, and is delivered at once', () => {
   const { session, buyShip } = market({ currency: KETTLEJACK });
   buyShip('kettlejack', 'Glaag');
   buyShip('kettlejack', 'Durm');

@@ -16,7 +16,7 @@ const CLOSED = 'Ironman: shops are closed to you.';
 const UNKNOWN_KEEPER = 'unknown';
 const ID_WIDTH = 26;
 const PRICE_WIDTH = 8;
-/** A trader learns from each deal by its worth, up to a point. */
+/** Trading XP scales with the value of a deal, up to a cap. */
 const COIN_PER_TRADING_XP = 20;
 const MOST_TRADING_XP = 600;
 
@@ -48,7 +48,7 @@ function currentShop(session: Session): ZoneTemplate | null {
   return Loader.load(`templates/zones/${session.save.currentZone}`, 'zone').data;
 }
 
-/** Makes the deal, says how it went, and gives the coin that changed hands. */
+/** Makes the deal, prints the result and returns the amount of coin exchanged. */
 function trade(
   session: Session,
   traderId: string | null | undefined,

@@ -100,9 +100,9 @@ test.each<{ save: Partial<Save>; item?: Partial<ItemTemplate>; line: string }>([
   expect([session.flush(), session.save]).toEqual([[`   ${line}`], before]);
 });
 
-test('a catch is harvested, and an empty snare teaches a little', () => {
+test('a catch is harvested, and an empty snare gives a little XP', () => {
   const { session, checkTraps } = withCatch();
-  // For each snare: which beast, what became of it; the first is then cut up.
+  // Draws per snare: the beast, then its state; the first beast is then butchered.
   const { left } = draws(0, 0.54, 0.49, 0, 0.9);
   checkTraps();
   expect(left()).toBe(0);

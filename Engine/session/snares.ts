@@ -19,7 +19,7 @@ const EMPTY_SNARE_XP = 20;
 /** How much of its strength a beast has left in the snare. */
 const SNARED_STRENGTH = 0.75;
 
-/** What the snares of a kind do that is no longer in the table. */
+/** The fallback for snares whose kind is no longer in the table. */
 const LOST_KIND = { catchChance: 0.5, encounterChance: 0.3, rollMult: 1, xp: 40 } as const;
 const DEFAULT_TICKS = 100;
 
@@ -49,7 +49,7 @@ export function snareInternals(session: Session): Pick<SessionInternals, 'setSna
   };
 }
 
-/** The clock tells when a snare has caught something. The newest session is the one that hears it. */
+/** Registers the clock handler for sprung snares. The newest session receives the events. */
 export function watchSnares(session: Session): void {
   TimeSystem.registerEvent('trap_ready', (save, { payload }) => {
     const snares = save.activeTraps ?? [];

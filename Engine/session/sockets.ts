@@ -5,7 +5,7 @@ import { changeMember, loadMember } from '../services/members';
 import { gearItemId, Sockets } from '../sockets';
 import type { CompanionInstance, GearItem, ItemInstance, Save } from '../types';
 
-/** Names a piece: a unique one in the bag, else what a member wears, else a plain one in the bag. */
+/** Identifies an item: a unique one in the bag, else one that a member wears, else a plain one in the bag. */
 export interface SocketTarget {
   readonly uid?: string | null;
   readonly instanceId?: string | null;
@@ -21,7 +21,7 @@ export interface Piece {
   readonly sockets: number;
   /** One element per socket. */
   readonly gems: Gems;
-  /** The piece with these sockets, back in its place. A plain one becomes one of a kind. */
+  /** Writes the item back with these sockets. A plain item becomes unique. */
   withGems(save: Save, gems: Gems): Save;
 }
 

@@ -5,8 +5,8 @@ import { bindInternals } from '.';
 import { Session } from './context';
 
 /**
- * A session on a small save, for the tests of its subjects. `services/testParty` has records to put in.
- * Achievements are left out: what a test does on the way may be one.
+ * A test session on a small save; `services/testParty` has helpers to add records. Achievements are disabled,
+ * since a test could unlock one by accident.
  */
 export function testSession(more: Partial<Save> = {}): Session {
   const session = new Session();

@@ -71,7 +71,7 @@ test.each([
   if (ticks === 100) expect(journey.save.currency).toBe(0);
 });
 
-test('an arrival is remembered, and the zone has its stories ready', () => {
+test("arriving records the visit and queues the zone's stories", () => {
   TimeSystem.registerEvent('test_bell', (save) => ({ ...save, flags: { ...save.flags, bell: true } }));
   DataStore.write('templates/dialogues/dlg_sign', { id: 'dlg_sign', nodes: [{ id: 'a', text: 'Open.' }] });
   putZone('market', {

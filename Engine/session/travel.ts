@@ -13,14 +13,14 @@ import { type Session, type SessionInternals, STATES } from './context';
 const LOWEST_FARE = 100;
 const FARE_PER_LEVEL = 10;
 
-/** Where whoever has turned from the slavers' enemies is offered their side. */
+/** The zones that offer the betrayal scene to a party that has turned on the slavers' enemies. */
 const BETRAYAL_ZONES = ['east_rathian_grasslands', 'east_rathian_desert'];
 const BETRAYAL_SCENE = 'dlg_darkmoon_betrayal';
 
 const loadZone = (zoneId: string | undefined): ZoneTemplate | null =>
   Loader.load(`templates/zones/${zoneId}`, 'zone').data;
 
-/** The planet table may hold notes between its records. */
+/** The planet table may have comment entries. */
 const planetOf = (regionId: string | undefined): Planet | undefined =>
   Object.values(planets.planets)
     .filter((planet): planet is Planet => isFields(planet))
@@ -78,7 +78,7 @@ function closedBy({ reputation = {} }: Save, { name, requiresReputation = [] }: 
   return gate ? `${name} is closed to you — your standing with ${gate.factionId} bars the way.` : null;
 }
 
-/** The way to another planet: it must be open to the party, and it costs a fare. */
+/** Travel to another planet: it must be unlocked, and it costs a fare. */
 function payPassage(session: Session, { name, regionId, minPartyLevel }: ZoneTemplate): boolean {
   const { save } = session;
   const planet = planetOf(regionId);
@@ -110,7 +110,7 @@ function landed(save: Save, zoneId: string, regionId: string | undefined): Save 
   });
 }
 
-/** What awaits the party in a zone, each time it comes. */
+/** Runs on every arrival in a zone. */
 function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: ZoneTemplate): void {
   const { internals } = session;
   const bfId = battlefieldIdForZone(zoneId);

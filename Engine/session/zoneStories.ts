@@ -10,7 +10,7 @@ import { type Session, type SessionInternals, STATES } from './context';
 const AUTO_ASSIGNED = ['story', 'class_collect'];
 const FACTIONS = 'templates/factions/';
 
-/** What a zone holds ready for the party beside its random encounters. */
+/** A zone's scripted content, as opposed to its random encounters. */
 export function zoneStoryInternals(
   session: Session,
 ): Pick<
@@ -37,7 +37,7 @@ export function zoneStoryInternals(
   return {
     assignStoryQuests(classQuests = false) {
       const zone = currentZone();
-      // Where quests of a class are met while exploring, none is handed out on arrival.
+      // Where class quests are found by exploring, none is assigned on arrival.
       if (classQuests && zone?.encounterTableId && !zone.forcedOnly) return false;
       const insts = classQuests ? PartySkills.getInsts(session.save, Loader) : [];
       const isOpen = ({ type = '', autoAssign, requiresPartyClass, prerequisites = [], factionId }: Quest) =>
@@ -80,7 +80,7 @@ export function zoneStoryInternals(
       return true;
     },
 
-    /** A faction that hates the party hunts it on its own ground. */
+    /** A faction that hates the party ambushes it in its own zones. */
     rollFactionAmbush() {
       const { currentZone: zoneId = '', reputation = {} } = session.save;
       if (!Object.values(reputation).some(attacksOnSight)) return null;

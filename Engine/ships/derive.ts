@@ -27,7 +27,7 @@ export function partIn(ship: ShipInstance, slot: string): ItemTemplate | null {
   return part?.type === 'ship_part' ? part : null;
 }
 
-/** What the fitted parts and the crew make of a ship. */
+/** A ship's stats, derived from its parts and crew. */
 export function deriveShip(ship: ShipInstance): DerivedShip {
   const stats = { hullHp: 0, shieldHp: 0, firepower: 0, fireRate: 0, speed: 0, cargo: 0, sensorRange: 0 };
   for (const slot of SHIP_SLOTS) {
@@ -55,7 +55,7 @@ export function deriveShip(ship: ShipInstance): DerivedShip {
   };
 }
 
-/** Whoever is down does not fly. */
+/** A downed member does not count as crew. */
 function crewLevel(instanceId: string | null, skillId: string): number {
   const member = instanceId ? loadMember(instanceId) : null;
   return member?.deathState === 'alive' ? getSkillLevel(member, skillId) : 0;

@@ -27,7 +27,7 @@ export function storeShip(ship: ShipInstance): void {
   DataStore.write(shipKey(ship.instanceId), ship);
 }
 
-/** A ship as it leaves the yard. It is not stored, and its hull is still to be filled. */
+/** A new ship. It is not stored, and its hull is not filled yet. */
 export function buildShipInstance(def: ShipDef, instanceId?: string): ShipInstance;
 export function buildShipInstance(def: ShipDef | null | undefined, instanceId?: string): ShipInstance | null;
 export function buildShipInstance(def: ShipDef | null | undefined, instanceId?: string): ShipInstance | null {
@@ -68,7 +68,7 @@ export function grantShip(save: Save, shipId: string, crew: Crew = {}): ShipResu
   };
 }
 
-/** Anybody may be named, for any number of ships: whoever cannot fly adds nothing. */
+/** Any member can be assigned, to any number of ships; one who cannot fly adds no bonus. */
 export function assignPilot(save: Save, instanceId: string, crewId?: string | null): ShipResult {
   return assignCrew(save, instanceId, { pilotInstanceId: crewId || null });
 }

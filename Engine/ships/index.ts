@@ -1,4 +1,4 @@
-/** Ships: what they are made of, what their parts and crew make of them, and the player's fleet. */
+/** Ships: their parts, their derived stats and the player's fleet. */
 export { type DerivedShip, deriveShip, partIn, shipPower } from './derive';
 export {
   assignNavigator,

@@ -32,7 +32,7 @@ beforeEach(() => {
   putMember('ann', { skills: { piloting: 40, navigation: 7 } });
 });
 
-test('a crew that is on its feet makes a ship faster and see farther', () => {
+test("a living crew raises a ship's speed and sensor range", () => {
   const { save, id } = granted('suulen');
   const alone = statsOf(id);
   assignPilot(save, id, 'ann');
@@ -46,7 +46,7 @@ test('a crew that is on its feet makes a ship faster and see farther', () => {
   expect(statsOf(id)).toMatchObject({ eventBonus: 0, power: alone.power });
 });
 
-test('a part that is taken off goes to the bag, and its hull with it', () => {
+test('a removed part goes to the bag, and the ship loses its hull bonus', () => {
   const { save, id } = granted('suulen');
   const full = loadShip(id)?.currentHullHp ?? 0;
   expect(full).toBeGreaterThan(0);
@@ -71,7 +71,7 @@ test.each([
   expect(equipShipPart(save, id, slot, part)).toEqual({ ok: false, save, error });
 });
 
-test('ships are told by their line, and a lost record by its id', () => {
+test('ships are labelled by their line, and a missing record by its id', () => {
   putItem('zinc_nail');
   expect(lineForRace('gob')).toBe('sephir');
   expect(lineForRace('mudgin')).toBe('generic');

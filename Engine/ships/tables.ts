@@ -2,7 +2,7 @@ import table from '../../Data/ships.json';
 import { own } from '../own';
 import type { ShipAcquisition, ShipClassDef, ShipDef, ShipLine } from '../types';
 
-/** The table may hold a scaffold that new records are copied from; it is no ship. */
+/** Excludes the table's template entry. */
 function authored<T>(records: Readonly<Record<string, T>>): Readonly<Record<string, T>> {
   return Object.fromEntries(
     Object.entries(records).filter(
@@ -26,18 +26,18 @@ export const SHIP_STAT_KEYS = [
   'sensorRange',
 ] as const;
 
-/** Ships of no people's line. */
+/** The line of ships that belong to no race. */
 export const GENERIC_LINE = 'generic';
 
 /** The three interior slots take the same parts. */
 export const partSlotOf = (slot: string): string => (/^interior\d$/.test(slot) ? 'interior' : slot);
 
-/** The line that a people builds and flies. */
+/** The ship line of a race. */
 export function lineForRace(raceId: string): string {
   return Object.entries(SHIP_LINES).find(([, line]) => line.races.includes(raceId))?.[0] ?? GENERIC_LINE;
 }
 
-/** How a ship is come by: a line may rule it for all its ships. */
+/** How a ship is acquired; its line may override this. */
 export function effectiveAcquisition(ship: ShipDef): ShipAcquisition[] {
   return [...(own(SHIP_LINES, ship.line)?.acquisitionOverride ?? ship.acquisition ?? [])];
 }

@@ -3,7 +3,7 @@ import { bankParagonXp, paragonFromXp, paragonLevelOf } from '../paragon';
 import type { SkillEntry, SkillMap } from '../types';
 import { SKILL_MAX_LEVEL, SKILL_XP_TABLE } from './tables';
 
-/** Whoever has skills: a party member, a fighter, a battlefield unit. */
+/** Anything with skills: a party member, a fighter, a battlefield unit. */
 export interface Skilled {
   readonly skills?: SkillMap;
 }
@@ -49,7 +49,7 @@ export function skillXpToNext(level: number): number {
   return level < SKILL_MAX_LEVEL ? (SKILL_XP_TABLE[level - 1] ?? 0) : Number.POSITIVE_INFINITY;
 }
 
-/** 0 when the character has never learned it. Asked at every turn, so it reads the level alone. */
+/** 0 for an unlearned skill. Called every turn, so it reads only the level. */
 export function getSkillLevel(character: Skilled, skillId: string): number {
   const entry = own(character.skills ?? {}, skillId);
   if (entry === undefined) return 0;

@@ -14,7 +14,7 @@ import {
   weaponSkillOfAbility,
 } from './training';
 
-/** The module's own checks, against the real tables. */
+/** Self-test against the real tables. */
 export function runSkillTests(): SelfTestResult {
   return selfTest((check) => {
     check(

@@ -15,7 +15,7 @@ import {
   WEAPON_SKILLS,
 } from '.';
 
-test('skills keep their own checks', () => {
+test('the skills self-test passes', () => {
   expect(runSkillTests().results.filter(({ ok }) => !ok)).toEqual([]);
 });
 
@@ -79,7 +79,7 @@ test('progress through a level, and for a skill never learned', () => {
   });
 });
 
-test('an unknown class starts with what everybody knows', () => {
+test('an unknown class starts with the universal skills', () => {
   expect(Object.keys(startingSkills('constructor'))).toEqual([...UNIVERSAL_SKILLS]);
 });
 

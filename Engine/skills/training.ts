@@ -12,7 +12,7 @@ import {
   WEAPON_TYPE_SKILL,
 } from './tables';
 
-/** Whoever was granted skills beyond the class's own list. */
+/** A character that may have skills beyond its class's list. */
 export interface Trainee extends Skilled {
   readonly unlockedSkills?: readonly string[];
 }
@@ -52,7 +52,7 @@ export function skillForAbilityUse(
   return own(ABILITY_SKILL, abilityId) ?? null;
 }
 
-/** Asked for every ability at every choice in a fight. */
+/** Precomputed: needed for every ability at every AI choice. */
 const WEAPON_SKILL_OF: ReadonlyMap<string, string> = new Map(
   Object.entries(ABILITY_SKILL).filter(([, skillId]) => WEAPON_SKILLS.includes(skillId)),
 );

@@ -12,7 +12,7 @@ type Effect<Type extends DialogueEffect['type']> = Extract<DialogueEffect, { typ
 
 export interface EffectsOutcome {
   readonly save: Save;
-  /** What only the session can do: fights, journeys, recruits. */
+  /** Effects that only the session can run: fights, travel, recruits. */
   readonly deferred: readonly DialogueEffect[];
   readonly log: readonly string[];
 }
@@ -21,12 +21,12 @@ export type ShipGrant = (save: Save, shipId: string) => { readonly ok: boolean; 
 
 let grantShip: ShipGrant = (save) => ({ ok: false, save });
 
-/** The fleet brings its own way of handing out ships; until it does, scenes give none. */
+/** The fleet registers its handler here; until then, scenes grant no ships. */
 export function registerShipGrant(grant: ShipGrant): void {
   grantShip = grant;
 }
 
-/** Works through a scene's effects in order, each on the save that the one before left. */
+/** Applies a scene's effects in order, each to the result of the previous one. */
 export function applyEffects(save: Save, effects: readonly DialogueEffect[] = []): EffectsOutcome {
   const deferred: DialogueEffect[] = [];
   const log: string[] = [];
@@ -85,7 +85,7 @@ function assignQuest(save: Save, questId: string): Save {
   return { ...save, quests: { ...save.quests, [questId]: state } };
 }
 
-/** Pays once, however often a scene says that the quest is done. Experience comes from deeds, not from talk. */
+/** Pays only once, however often a scene completes the quest. Scenes give no XP. */
 function completeQuest(save: Save, questId: string, print: Print): Save {
   const alreadyPaid = save.quests[questId]?.completed ?? false;
   const now = Modifiers.completeQuest(save, questId);
@@ -141,7 +141,7 @@ function boundStandings(save: Save, { changes = [] }: Effect<'setReputation'>, p
   }, save);
 }
 
-/** Hands goods over for standing, coin and goods; with `all` as many full sets as the bag holds. */
+/** Trades goods for standing, coin and items; with `all`, as many full sets as the bag holds. */
 function turnIn(save: Save, effect: Effect<'turnIn'>, print: Print): Save {
   const { items = [], all, reputation = [], currency, rewardItems } = effect;
   if (!hasItems(save, items)) return save;

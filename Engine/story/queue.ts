@@ -12,7 +12,7 @@ export interface SceneView {
   readonly nodeId: string;
   readonly speaker: Pick<Speaker, 'id' | 'name' | 'accent' | 'silhouette' | 'rune'> | null;
   readonly text: string;
-  /** The interface panel that the text talks about. */
+  /** The UI panel that the text refers to. */
   readonly hint: string | null;
   readonly choices: readonly { readonly index: number; readonly label: string; readonly locked: boolean }[];
   readonly isLast: boolean;
@@ -20,7 +20,7 @@ export interface SceneView {
 
 export interface SceneStep {
   readonly save: Save;
-  /** What the step brings about; not applied yet. */
+  /** The effects of this step; not applied yet. */
   readonly effects: readonly DialogueEffect[];
   readonly sceneEnded: boolean;
 }
@@ -29,7 +29,7 @@ export function hasPendingScene(save: Save): boolean {
   return (save.sceneQueue?.length ?? 0) > 0;
 }
 
-/** Queues a scene that was not seen yet; `force` brings a seen one back. No scene waits twice. */
+/** Queues an unseen scene; `force` also queues a seen one. A scene is never queued twice. */
 export function enqueueScene(save: Save, dialogueId: string, { force = false } = {}): Save {
   const first = loadDialogue(dialogueId)?.nodes[0];
   const queue = save.sceneQueue ?? [];
@@ -72,7 +72,7 @@ export function advanceScene(save: Save, choice?: number | null): SceneStep {
   const [head, ...waiting] = save.sceneQueue ?? [];
   if (!head) return { save, effects: [], sceneEnded: false };
   const node = loadPendingNode(save)?.node;
-  // A scene whose words are gone must not bar the way of the next ones.
+  // A scene whose dialogue is missing must not block the queue.
   if (!node) return { save: { ...save, sceneQueue: waiting }, effects: [], sceneEnded: true };
 
   const taken = node.choices?.[choice ?? 0] ?? node.choices?.[0];

@@ -10,7 +10,7 @@ export function hasItems(save: Save, asked: readonly ItemCount[] = []): boolean 
   return asked.every(({ itemId, count = 1 }) => !itemId || inventoryQty(save, itemId) >= count);
 }
 
-/** How often the bag can meet the whole list; at least 1, so ask `hasItems` first. */
+/** How many full sets the bag holds; at least 1, so check `hasItems` first. */
 export function turnInSets(save: Save, asked: readonly ItemCount[] = []): number {
   const sets = asked
     .filter(({ itemId }) => itemId)

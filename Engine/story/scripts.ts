@@ -10,8 +10,8 @@ interface StoryQuest {
 }
 
 /**
- * The story quests that unfold where the party stands, in the order in which they were taken. A boss that
- * was put off follows the party anywhere: whoever meets one names it, and its story is there too.
+ * The story quests active in the current zone, in the order they were taken. A postponed boss can appear in
+ * any zone: the caller names it, and its quest is included.
  */
 function activeStoryQuests(save: Save, boss: unknown = null): StoryQuest[] {
   return Object.entries(save.quests).flatMap(([questId, state]) => {
@@ -32,7 +32,7 @@ function queueForced(save: Save, dialogueId: string | undefined): Save {
   return dialogueId ? enqueueScene(save, dialogueId, { force: true }) : save;
 }
 
-/** A won fight moves each story on: to its next beat, or to the scene that brings the boss. */
+/** A won fight advances each story: to its next beat, or to its boss scene. */
 export function onStoryCombatVictory(save: Save): Save {
   return activeStoryQuests(save).reduce((before, { quest, script, counter }) => {
     const wins = (before.storyCounters?.[counter] ?? 0) + 1;
@@ -45,7 +45,7 @@ export function onStoryCombatVictory(save: Save): Save {
   }, save);
 }
 
-/** Whether a story's boss is among the dead; if so its closing scene waits. */
+/** Whether a story boss was killed; if so, its closing scene is queued. */
 export function onStoryBossDefeated(
   save: Save,
   kills: readonly { readonly templateId?: string | null; readonly id: string }[],
@@ -65,7 +65,7 @@ export function onStoryBossDefeated(
   return { save: now, defeated: fallen.length > 0 };
 }
 
-/** A lost fight sends each story here back to its start; losing to the boss is told in a scene of its own. */
+/** A wipe resets each story of this zone; losing to the boss has its own scene. */
 export function onStoryWipe(save: Save, boss: boolean): Save {
   return activeStoryQuests(save, boss && save.flags?.pendingStoryBoss).reduce(
     (before, { script, counter }) => {

@@ -24,7 +24,7 @@ function putScene(
 for (const id of ['boss_scene', 'beat', 'bossless', 'won', 'rez']) putScene(id);
 putItem('brand');
 
-test('a seen scene comes back only when it is forced, and none waits twice', () => {
+test('a seen scene is queued again only when forced, and never twice', () => {
   const seen = testSave({ seenScenes: ['beat'] });
   expect(enqueueScene(seen, 'beat')).toBe(seen);
   expect(enqueueScene(seen, 'no_such_scene')).toBe(seen);
@@ -33,7 +33,7 @@ test('a seen scene comes back only when it is forced, and none waits twice', () 
   expect(enqueueScene(queued, 'beat', { force: true })).toBe(queued);
 });
 
-test('a scene moves by its choices, and a locked one holds it', () => {
+test('a scene advances by its choices, and a locked choice does nothing', () => {
   const effects: DialogueEffect[] = [{ type: 'setFlag', flag: 'paid' }];
   putScene('toll', [
     {
@@ -61,7 +61,7 @@ test('a scene moves by its choices, and a locked one holds it', () => {
   expect(advanceScene(left.save)).toMatchObject({ effects, sceneEnded: true });
 });
 
-test('a scene whose words are gone makes way without counting as seen', () => {
+test('a scene with a missing dialogue is dropped without counting as seen', () => {
   const sceneQueue = [
     { dialogueId: 'gone', nodeId: 'a' },
     { dialogueId: 'beat', nodeId: 'a' },
@@ -115,7 +115,7 @@ test('goods are handed over in full sets', () => {
   expect(applyEffects(poor, [effect])).toEqual({ save: poor, deferred: [], log: [] });
 });
 
-test('a quest pays once, a standing is only moved into its bounds, and journeys are left to the session', () => {
+test('a quest pays once, a standing is clamped to its bounds, and travel is left to the session', () => {
   putQuest('favour', {
     objectives: [{ id: 'talk', type: 'story', count: 1 }],
     rewards: { xp: 9, currency: 1500 },
@@ -178,7 +178,7 @@ test('won fights bring the boss, once; fleeing from it starts the count again', 
   expect([end.defeated, waiting(end.save)]).toEqual([true, ['rez', 'won']]);
 });
 
-test('a boss that was put off ends its story wherever it catches up with the party', () => {
+test('a postponed boss ends its story in whichever zone it is beaten', () => {
   putQuest('hunt', {
     type: 'story',
     zoneId: 'sewers',

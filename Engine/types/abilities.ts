@@ -146,7 +146,7 @@ export interface Buff {
   readonly fleeBonus?: number;
 }
 
-/** Between the groups of abilities stand banner lines: keys beginning "abheader" with text values. */
+/** Banner lines separate the groups of abilities: keys beginning "abheader" with text values. */
 export interface AbilityCatalogue {
   readonly abilities: Readonly<Record<string, Ability | string>>;
   readonly buffs: Readonly<Record<string, Buff>>;

@@ -149,7 +149,7 @@ export interface BattlefieldTile {
 
 export interface GarrisonEntry {
   readonly templateId: string;
-  /** The tile the unit stands on; null in the field's reserve. */
+  /** The unit's tile; null in the reserve. */
   readonly tileKey: string | null;
 }
 
@@ -219,7 +219,7 @@ export interface ShipLine {
   readonly id: string;
   readonly name: string;
   readonly races: readonly string[];
-  /** How ships of this line are come by, whatever their own records say. */
+  /** How ships of this line are acquired, overriding their own records. */
   readonly acquisitionOverride?: readonly ShipAcquisition[];
 }
 

@@ -68,7 +68,7 @@ export interface CompanionInstance {
   readonly activeBuffs: readonly ActiveBuff[];
   readonly relationship: number;
   readonly gear: Gear;
-  /** Gear slot to the enchant or implant laid on it. */
+  /** Gear slot to its enchant or implant. */
   readonly enchants?: Readonly<Partial<Record<GearSlot, string>>>;
   readonly aiProfile?: string;
   readonly activePetId?: string | null;
@@ -165,7 +165,7 @@ export interface ClassesTable {
   readonly xpTable?: readonly number[];
 }
 
-/** A streak of character that a companion brings or picks up. */
+/** A personality trait that a companion starts with or acquires. */
 export interface Trait {
   readonly id: string;
   readonly name: string;

@@ -26,7 +26,7 @@ export interface QueuedCast {
   readonly turnsRemaining: number;
 }
 
-/** What a fighter was worth when it applied an effect that ticks. */
+/** A snapshot of the caster's stats when it applied a ticking effect. */
 export interface CasterScaling {
   readonly src: {
     readonly totals?: Readonly<Partial<Record<StatKey, number>>>;
@@ -135,7 +135,7 @@ export interface CombatUnit {
   readonly isPet?: boolean;
   readonly ownerId?: string;
   readonly petSkillId?: string | null;
-  /** Set on fighters that stand beside the party without being members. */
+  /** Set on allies that are not party members. */
   readonly aiControlled?: boolean;
   readonly soulShardsGained?: number;
   readonly pickpocketGold?: number;

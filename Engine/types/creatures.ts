@@ -15,7 +15,7 @@ export interface MobLoot {
   readonly maxQty?: number;
   /** Drops only while this quest is in progress. */
   readonly questId?: string;
-  /** Skipped when the group was left in peace. */
+  /** Skipped when the encounter ends peacefully. */
   readonly killOnly?: boolean;
 }
 
@@ -94,7 +94,7 @@ export interface EncounterTable {
   readonly _version?: number;
   readonly slots: readonly EncounterSlot[];
   readonly combatPool: readonly PoolEntry[];
-  /** Creatures of one list fight only among themselves. */
+  /** Creatures of one list appear only with each other. */
   readonly exclusiveGroups?: readonly (readonly string[])[];
   readonly recruitPool?: readonly string[];
 }

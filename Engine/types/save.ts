@@ -12,7 +12,7 @@ export interface QuestState {
   readonly objectives: Readonly<Record<string, number | true>>;
   readonly completed: boolean;
   readonly assignedTick?: number;
-  /** In its place in older games: the player's own date and time. */
+  /** Used by older saves instead: a localised date and time. */
   readonly assignedAt?: string;
   readonly completedAt?: string;
 }
@@ -58,7 +58,7 @@ export interface SceneQueueEntry {
   readonly nodeId: string;
 }
 
-/** Flags come from rules and from scenes, so each reader checks what it takes out. */
+/** Flags are set by rules and by scenes, so readers must check their type. */
 export type SaveFlags = Readonly<Record<string, unknown>>;
 
 /**

@@ -7,7 +7,7 @@ import type { Save } from './save';
 import type { Dialogue, Faction, Quest, Speaker } from './story';
 import type { ZoneTemplate } from './world';
 
-/** What loading a record by a schema's name hands out once it has passed that schema. */
+/** The record type for each schema name, once validated. */
 export interface SchemaRecords {
   companionInstance: CompanionInstance;
   item: ItemTemplate;
@@ -20,7 +20,7 @@ export interface SchemaRecords {
   encounterTable: EncounterTable;
   eventNode: EventNode;
   node: GatheringNode;
-  /** The player's snares pass the same schema and bring fields of their own. */
+  /** The player's snares pass the same schema and have extra fields. */
   trap: DungeonTrap & Partial<PlayerTrap>;
   speaker: Speaker;
   shipInstance: ShipInstance;
@@ -36,7 +36,7 @@ export interface SaveManifest {
   readonly saves: readonly { readonly saveId: string; readonly updatedAt: string }[];
 }
 
-/** The families of store keys by their leading part, each with the record that stands under it. */
+/** The record type for each store key prefix. */
 interface StoredRecords {
   'templates/companions/': CompanionTemplate;
   'templates/enemies/': MobTemplate;
@@ -66,7 +66,7 @@ type FamilyOf<Key extends string> = {
   [Prefix in keyof StoredRecords]: Key extends `${Prefix}${string}` ? StoredRecords[Prefix] : never;
 }[keyof StoredRecords];
 
-/** The record under a key written as a template text; `unknown` for a key known only as text. */
+/** The record type for a template-literal key; `unknown` for a plain string. */
 export type StoredAt<Key extends string> = [FamilyOf<Key>] extends [never] ? unknown : FamilyOf<Key>;
 
 export type LoadResult<T> =

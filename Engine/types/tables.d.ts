@@ -1,6 +1,6 @@
 /**
- * What each content table holds. The compiler takes these shapes on trust;
- * the content check proves them record by record.
+ * The types of the content tables. The compiler trusts them; `npm run content` verifies them record by
+ * record.
  */
 
 declare module '*/Data/skills.json' {

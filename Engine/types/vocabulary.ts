@@ -1,6 +1,6 @@
 /**
- * The closed word lists of the game's records, each with the type made from it.
- * Order is part of the rule wherever a list is walked: stats, gear slots, qualities, armor tiers.
+ * The enumerations of the game's records, each with its derived type. Order matters wherever a list is
+ * iterated: stats, gear slots, qualities, armor tiers.
  */
 
 export const STAT_KEYS = ['str', 'dex', 'con', 'int', 'spi', 'wis', 'spd', 'cha'] as const;

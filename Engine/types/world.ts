@@ -119,7 +119,7 @@ export interface AchievementDef {
     readonly xp?: number;
     readonly currency?: number;
     readonly items?: readonly ItemQty[];
-    /** Worn through the online account; the save keeps none. */
+    /** Displayed through the online account; not part of the save. */
     readonly title?: string;
   };
 }

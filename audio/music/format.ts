@@ -58,7 +58,7 @@ export interface MusicTrack {
   readonly chords: Readonly<Record<string, MusicChord>>;
   /** Played once when a track starts from its intro. */
   readonly intro: readonly MusicPhrase[];
-  /** Played round and round; never empty. */
+  /** Repeated endlessly; never empty. */
   readonly loop: readonly MusicPhrase[];
   /** Whether the player may choose the track for the title; yes when absent. */
   readonly pickable?: boolean;

@@ -94,7 +94,7 @@ export function scheduleDrum(
   source.stop(start + seconds + TAIL_S);
 }
 
-/** Puts one note or drum hit of a phrase on the audio clock. */
+/** Schedules one note or drum hit of a phrase. */
 export function playEvent(
   context: BaseAudioContext,
   destination: AudioNode,

@@ -1,6 +1,6 @@
 const SEMITONES = new Map([...'C.D.EF.G.A.B'].map((letter, semitone) => [letter, semitone]));
 
-/** "A4" is 69. Black keys are written as sharps; a table with any other name is broken and says so. */
+/** "A4" is 69. Black keys are written as sharps; any other name throws. */
 export function parsePitch(name: string): number {
   const [, letter = '', sharp, octave] = /^([A-G])(#?)(-?\d)$/.exec(name) ?? [];
   const semitone = SEMITONES.get(letter);

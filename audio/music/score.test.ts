@@ -13,7 +13,7 @@ test.each([
   expect(parsePitch(name)).toBe(midi);
 });
 
-test.each(['Bb1', 'H2', 'A10', 'a4', ''])('"%s" is no pitch', (name) => {
+test.each(['Bb1', 'H2', 'A10', 'a4', ''])('"%s" is not a pitch', (name) => {
   expect(() => parsePitch(name)).toThrow(`bad pitch ${name}`);
 });
 
@@ -66,7 +66,7 @@ test('a layer plays bass, harmony and drums over the chord of each bar', () => {
   ]);
 });
 
-test('a layer plays the melody it names, as loud as the phrase wants it', () => {
+test("a layer plays the melody it names, at the phrase's volume", () => {
   const { notes } = play({ melody: 'lead', levels: { lead: 0.4 } });
   expect(notes.map(({ at, hz, level }) => [at, hz, level])).toEqual([
     [0, 440, 0.2],

@@ -79,7 +79,7 @@ export function layerPhrase(track: MusicTrack, layer: MusicLayer, phrase: MusicP
   return events;
 }
 
-/** A whole track, worked out once: while it plays, only nodes are left to make. */
+/** A whole track, computed once, so playback only has to create nodes. */
 export function trackScore(track: MusicTrack): Readonly<Record<'intro' | 'loop', readonly ScorePhrase[]>> {
   const layers = [track.bed, ...heatLayers(track)];
   const together = (phrase: MusicPhrase): ScorePhrase =>

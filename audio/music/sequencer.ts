@@ -4,10 +4,13 @@ import { heatLayers, layerThreshold, type MusicLayer, type MusicTrack, phraseSec
 import { playEvent } from './instruments';
 import { type ScorePhrase, trackScore } from './score';
 
-/** A phrase is taken up once it starts within this time, and so is each of its notes at the latest. */
+/** Phrases and their notes are scheduled at least this far ahead. */
 const LOOKAHEAD_S = 0.6;
 const TICK_MS = 120;
-/** A full phrase is hundreds of nodes, enough to make a game stutter: so many notes a tick keep well ahead. */
+/**
+ * A full phrase is hundreds of nodes, enough to make a game stutter, so each tick schedules only this many
+ * notes.
+ */
 const NOTES_PER_TICK = 8;
 const FADE_IN_S = 1.2;
 const FADE_OUT_S = 0.7;
@@ -17,11 +20,11 @@ const BED_FLOOR = 0.85;
 
 export type Section = 'intro' | 'loop';
 
-/** What the sequencer must know of whoever chooses the tracks. */
+/** What the sequencer needs from the director. */
 export interface SequencerOwner {
   /** Whether music should play while the game is on the screen. */
   musicWanted(): boolean;
-  /** Called when one track gives way to another. */
+  /** Called when the track changes. */
   trackSwitched(): void;
 }
 
@@ -32,7 +35,7 @@ interface Mixer {
   /** The bed first, then the heat layers. */
   readonly layers: readonly { readonly gain: GainNode; target(): number }[];
   readonly score: ReturnType<typeof trackScore>;
-  /** Phrases that are not wholly on the audio clock yet. */
+  /** Phrases that are not fully scheduled yet. */
   readonly waiting: { readonly phrase: ScorePhrase; readonly start: number; next: number }[];
   readonly timer: ReturnType<typeof setInterval>;
 }
@@ -73,7 +76,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
     }
   }
 
-  /** What starts soon, and a few notes more. */
+  /** Schedules the notes that start soon, and a few more. */
   function makeNotes({ context, layers, waiting }: Mixer): void {
     const soon = context.currentTime + LOOKAHEAD_S;
     let made = 0;
@@ -121,14 +124,14 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
     schedulerTick();
   }
 
-  /** Keeps its place: a later start goes on with the next phrase. */
+  /** Remembers the position: a later start resumes with the next phrase. */
   function stopMusic(): void {
     if (!mixer) return;
     const { context, master, timer } = mixer;
     mixer = null;
     clearInterval(timer);
     rampFromHere(master.gain, SILENCE, context.currentTime, FADE_OUT_S);
-    // Notes already on the clock play out unheard; then nothing of the track is left.
+    // Notes already scheduled play out silently; then the track is released.
     const silentAfter = FADE_OUT_S + LOOKAHEAD_S + phraseSeconds(track);
     setTimeout(() => master.disconnect(), silentAfter * 1000);
   }
@@ -143,7 +146,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
     stopMusic,
     syncToVisibility,
 
-    /** How heated the music is, from 0 to 1: moves the layers' gains, never the notes. */
+    /** Sets the intensity, from 0 to 1. Changes the layers' gains, never the notes. */
     rampIntensity(x: number, seconds: number): void {
       const target = Math.min(1, Math.max(0, x || 0));
       if (target === intensity) return;
@@ -165,7 +168,7 @@ export function createSequencer(firstTrack: MusicTrack, owner: SequencerOwner) {
       syncToVisibility();
     },
 
-    /** An intro gives way to the loop at the first phrase that is not on the clock yet. */
+    /** Switches from the intro to the loop at the first unscheduled phrase. */
     requestLoop(): void {
       if (section === 'intro') loopRequested = true;
     },

@@ -1,4 +1,4 @@
-/** An audio context that keeps what it was told in place of sounding, for tests without a speaker. */
+/** A fake audio context for tests: it records calls and makes no sound. */
 
 type ParamEvent = readonly [
   change: 'set' | 'linear' | 'exponential' | 'approach',
@@ -82,7 +82,7 @@ export class FakeAudioContext {
   }
 }
 
-/** The globals that sound needs, over one context that the test keeps in its hands. */
+/** The globals that audio needs, backed by one context that the test controls. */
 export function fakePlatform(context: FakeAudioContext, stored: Readonly<Record<string, string>> = {}) {
   const entries = new Map(Object.entries(stored));
   return {

@@ -1,7 +1,8 @@
 /**
- * Proposes counter lines for a track, to be sung through and then written into its file:
- *   node tools/run.mjs tools/audio/compose.ts ceta-lilt [lowest highest]
- * It keeps the rhythm of the lines that stand there, and their range unless another is given.
+ * Proposes counter-melodies for a track, to be auditioned and then copied into its file. It keeps the rhythm
+ * of the existing lines, and their range unless another is given.
+ *
+ *     node tools/run.mjs tools/audio/compose.ts ceta-lilt [lowest highest]
  */
 import type { MusicChord, MusicNote, MusicTrack } from '../../audio/music/format';
 import { STEPS_PER_BAR } from '../../audio/music/format';
@@ -9,7 +10,7 @@ import { parsePitch } from '../../audio/music/pitch';
 import { ALL_TRACKS } from '../../audio/tracks';
 import { isChordTone, phraseChords, pitchName } from './harmony';
 
-/** One phrase as the composer sees it: its chords, the tune it answers and where its notes fall. */
+/** The input for one phrase: its chords, its lead melody and the rhythm of the counter-melody. */
 export interface CounterBrief {
   readonly chords: readonly [MusicChord, MusicChord];
   readonly lead: readonly MusicNote[];

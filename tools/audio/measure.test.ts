@@ -14,6 +14,6 @@ test.each([
   [452, [1, 2, 3]],
   [1568, [1, 2, 3, 4]],
   [330, [2, 3, 5]],
-])('hears %d Hz in harmonics %j', (hz, harmonics) => {
+])('detects %d Hz in harmonics %j', (hz, harmonics) => {
   expect(1200 * Math.log2(pitchAt(wave(hz, harmonics), 100, 44100) / hz)).toBeCloseTo(0, -1);
 });

@@ -1,6 +1,7 @@
 /**
- * Plays every track into memory in a browser, checks level, clipping and pitch, and draws what it heard:
- *   node tools/run.mjs tools/audio/render.ts <folder for the pictures> [track ids]
+ * Renders every track offline in a browser, checks level, clipping and pitch, and draws spectrograms:
+ *
+ *     node tools/run.mjs tools/audio/render.ts <output folder> [track ids]
  */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';

@@ -1,4 +1,4 @@
-/** Runs inside the browser: plays tracks into memory and measures them. */
+/** Runs in the browser: renders tracks offline and measures them. */
 import { heatLayers, type MusicLayer, type MusicTrack, phraseSeconds } from '../../audio/music/format';
 import { playEvent } from '../../audio/music/instruments';
 import { layerPhrase } from '../../audio/music/score';

@@ -1,9 +1,9 @@
 /**
- * Uses every ability once in a fight made for it, and prints what nobody felt:
+ * Uses every ability once in a fight set up for it, and prints those that had no effect:
  *
  *     node tools/run.mjs tools/balance/abilities.ts
  *
- * A chance gets many tries, so whatever is printed here never happens.
+ * Chance effects get many tries, so whatever is printed here never happens.
  */
 import abilitiesTable from '../../Data/abilities.json';
 import { CombatBridge, flushCombatEvents } from '../../Engine/combat';
@@ -74,7 +74,7 @@ const find = (units: readonly CombatUnit[], id: string) => units.find((unit) => 
 const hasEffectId = (unit: CombatUnit | undefined, buffId = '') =>
   [...(unit?.buffs ?? []), ...(unit?.debuffs ?? [])].some(({ id }) => id === buffId);
 
-/** Whether somebody is different because of the effect. */
+/** Whether the effect changed any unit. */
 function felt(
   effect: EffectEntry,
   before: ReturnType<typeof field>,
@@ -111,7 +111,7 @@ function felt(
   }
 }
 
-/** One use by order, after whatever form it needs, until its cast is through. */
+/** Orders one use, after shifting to any required form, and plays until the cast completes. */
 function use(ability: Ability, hero: CombatUnit): readonly EffectEntry[] {
   const start = field(ability, hero);
   const form = ability.requiresForm ? `${ability.requiresForm}_form_buff` : '';
@@ -143,7 +143,7 @@ function unfelt(ability: Ability, hero: CombatUnit): readonly EffectEntry[] {
   return left;
 }
 
-/** A passive shows in the fighter it belongs to, or in what it brings on after enough blows. */
+/** A passive must change its owner's stats, or proc after enough hits. */
 function idlePassive(ability: Ability, hero: CombatUnit): boolean {
   const without = CombatBridge.buildUnit({
     instanceId: HERO,
@@ -170,7 +170,7 @@ function idlePassive(ability: Ability, hero: CombatUnit): boolean {
   });
 }
 
-/** Creatures choose for themselves: what they never choose is as idle as what nobody feels. */
+/** Creatures are AI-controlled, so an ability that they never choose has no effect either. */
 function idleForCreatures(ability: Ability): readonly EffectEntry[] {
   let left = ability.effects;
   for (let attempt = 0; attempt < TRIES && left.length > 0; attempt++) {

@@ -50,7 +50,7 @@ function manned(save: Save, bfId: string): BattlefieldState {
   };
 }
 
-/** How long the clock's step over all fields takes, Explore after Explore. */
+/** Times the clock's update of all battlefields over repeated Explores. */
 function exploreOn(start: Save, label: string, warmUp: number): Measure[] {
   let save = start;
   const times: number[] = [];

@@ -1,6 +1,6 @@
 /**
- * A benchmark measures something that a player feels, or that lies on the way of every tap.
- * A file named `<subject>.bench.ts` exports `benchmarks`, and joins in by standing here.
+ * A benchmark measures something that a player feels, or that runs on every tap. Any `<subject>.bench.ts` in
+ * this folder that exports `benchmarks` is picked up automatically.
  */
 export interface Benchmark {
   readonly name: string;
@@ -18,8 +18,8 @@ const STRETCHES = 10;
 const STRETCH_MS = 50;
 
 /**
- * How often `work` runs in a second, after it has run warm. The best of several stretches counts: whatever
- * else the machine does makes the others slower and tells nothing about the work.
+ * Runs of `work` per second, after a warm-up. The best of several samples counts, since other load on the
+ * machine only slows a sample down.
  */
 export function rate(label: string, work: () => unknown): Measure {
   runFor(WARM_UP_MS, work);
@@ -30,13 +30,13 @@ export function rate(label: string, work: () => unknown): Measure {
   return { label, value: Math.max(...rates), unit: 'a second' };
 }
 
-/** Milliseconds since the call, without those in which a busy machine worked for others. */
+/** Milliseconds since the call, excluding time that a busy machine gave to other processes. */
 export function stopwatch(): () => number {
   const start = performance.now();
   const worked = process.cpuUsage();
   return () => {
     const { user, system } = process.cpuUsage(worked);
-    // The runtime's helpers count as work too, and on a quiet machine they would count twice.
+    // CPU time includes the runtime's helper threads, so on a quiet machine it can exceed wall time.
     return Math.min(performance.now() - start, (user + system) / 1000);
   };
 }
@@ -46,7 +46,7 @@ function runFor(leastMs: number, work: () => unknown): { runs: number; ms: numbe
   let runs = 0;
   let ms = 0;
   while (ms < leastMs) {
-    // The clock is read once for many runs, so that reading it costs the fast ones nothing.
+    // Read the clock once per batch, so that it adds no overhead to fast runs.
     for (let i = 0; i < 16; i++) work();
     runs += 16;
     ms = elapsed();

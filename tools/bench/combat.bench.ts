@@ -10,7 +10,7 @@ import { type Benchmark, type Measure, rate, stopwatch } from './benchmark';
 
 const LEVEL = 20;
 const BIG_SIDE = 40;
-/** So many turns pass before the compiler has seen every kind of fighter. */
+/** Enough turns for the JIT compiler to have seen every kind of fighter. */
 const WARM_UP_TURNS = 5000;
 
 const FIGHTERS: readonly { readonly classId: string; readonly gear: Gear }[] = [
@@ -21,7 +21,7 @@ const FIGHTERS: readonly { readonly classId: string; readonly gear: Gear }[] = [
   { classId: 'survivalist', gear: { ranged: 'softwood_bow', ammo: 'zinc_arrow' } },
 ];
 
-/** Members stand in the record store, so that a turn pays for what its fighters learn. */
+/** Members are in the record store, so a turn includes the cost of storing their XP. */
 function members(count: number): CompanionInstance[] {
   return Array.from({ length: count }, (_, place) => {
     const { classId, gear } = FIGHTERS[place % FIGHTERS.length] ?? { classId: 'armsman', gear: {} };
@@ -55,7 +55,7 @@ function startFight(party: readonly CompanionInstance[]): CombatState {
   return CombatBridge.startCombat({ zoneId: 'bench', enemies }, party);
 }
 
-/** Members that one fight taught start the next as they were, so every fight costs the same. */
+/** Members are reset between fights, so every fight costs the same. */
 function turnsPerSecond(): Measure {
   Rng.setSeed('bench');
   const party = members(5);

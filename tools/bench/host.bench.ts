@@ -38,7 +38,7 @@ export const benchmarks: readonly Benchmark[] = [
       const size = Object.values(saves).reduce((sum, text) => sum + text.length, 0) / SAVES / 1024;
       return [
         { label: 'the API is ready', value: middle(starts.map(({ ms }) => ms)), unit: 'ms' },
-        // Says the same when other programs keep the machine busy.
+        // Stable even when other programs keep the machine busy.
         { label: 'processor time', value: middle(starts.map(({ cpu }) => cpu)), unit: 'ms' },
         { label: 'one long save', value: size, unit: 'KB' },
       ];
@@ -67,7 +67,7 @@ export const benchmarks: readonly Benchmark[] = [
   },
 ];
 
-/** Runs in a process of its own, so that every start reads and runs the code anew. */
+/** Runs in its own process, so every start is a cold one. */
 const START = `
 import { readFileSync } from 'node:fs';
 const texts = JSON.parse(readFileSync(new URL('saves.json', import.meta.url), 'utf8'));

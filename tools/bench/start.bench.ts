@@ -4,14 +4,14 @@ import { ensureBrowser } from '../setup.mjs';
 import type { Benchmark, Measure } from './benchmark';
 
 const STARTS = 7;
-/** About what a phone of the middle class has of this machine's speed. */
+/** CPU throttling that approximates a mid-range phone. */
 const SLOWER = 4;
 
-/** A moment of the start. */
+/** A milestone of the start-up. */
 interface Moment {
   readonly label: string;
   readonly splash: 'on' | 'off';
-  /** Runs in the empty page and calls `now` when the moment has come. */
+  /** Runs in the empty page and calls `now` when the milestone is reached. */
   readonly watch: string;
 }
 
@@ -61,9 +61,9 @@ async function timeStart(
 ): Promise<{ ms: number; kb: number }> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
   const page = await context.newPage();
-  // The browser has its processes up; what is measured is the game.
+  // The browser is already running, so only the game is measured.
   await page.goto(`${address}icon.svg`);
-  // The page tells the time by itself: questions from outside would take part of it.
+  // The page takes its own timestamps: polling from outside would slow it down.
   await page.addInitScript(`
     localStorage.setItem('kestrune.bootsplash', '${splash}');
     const now = () => console.info('now', performance.now());
@@ -79,7 +79,7 @@ async function timeStart(
   return { ms, kb };
 }
 
-/** The page and what it asked for, as it lies on the disk. */
+/** The size on disk of the page and the resources that it requested. */
 function loadedKilobytes(page: Page, until: number): Promise<number> {
   return page.evaluate((end) => {
     const files = [

@@ -60,7 +60,7 @@ export const benchmarks: Benchmark[] = [
         write,
         read,
         load,
-        // At most 1.5: records are loaded on the way of every tap.
+        // At most 1.5: records are loaded on every tap.
         { label: 'one load costs', value: roundTrip.value / load.value, unit: 'round trips' },
       ];
     },

@@ -6,7 +6,7 @@ import type { Benchmark } from './benchmark';
 
 const TURNS = 15;
 const SLOWER = 4;
-/** A finger stays on the key for a moment. The time counts from when it lets go, which is what sends the turn. */
+/** How long the button is held. Timing starts on release, which is what sends the turn. */
 const PRESS_MS = 80;
 
 export const benchmarks: readonly Benchmark[] = [
@@ -33,7 +33,7 @@ export const benchmarks: readonly Benchmark[] = [
       while (turns.length < TURNS) {
         const confirm = player.button(/^Confirm Turn/);
         await player.playUntil(() => confirm.isEnabled({ timeout: 100 }).catch(() => false));
-        // Nobody confirms before the last order is seen on its card.
+        // Like a player, wait until the last order is shown on its card.
         await page.waitForTimeout(300);
         await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
         turns.push(await timeTurn(page));
@@ -53,9 +53,9 @@ async function timeTurn(page: Page): Promise<number> {
   const latency = page.evaluate(
     () =>
       new Promise<number>((done) => {
-        // The orders leave the cards at once; the answer is there when the log tells of the turn.
+        // The orders leave the cards at once; the response has arrived when the log shows the turn.
         const log = document.querySelector('.log');
-        // A timer would also wait for those of the music.
+        // A timer would also queue behind the music's timers.
         const painted = new MessageChannel();
         painted.port1.onmessage = () => done(performance.now() - tapped);
         let tapped = 0;

@@ -73,7 +73,7 @@ const tableChecks: readonly ContentCheck[] = [
     name: 'abilities and buffs pass their schemas',
     faults: () => [
       ...eachRecord(abilities, (ability) => {
-        // Two kinds of reach came later than the schema.
+        // Two targeting types were added after the schema.
         const near = ability.targeting === 'cleave' || ability.targeting === 'front_2_enemies';
         return Validator.validateNamed(near ? { ...ability, targeting: 'all_enemies' } : ability, 'ability')
           .errors;
@@ -166,7 +166,7 @@ const creatureChecks: readonly ContentCheck[] = [
   },
 ];
 
-/** Keys of a buff's modifiers that some rule reads. All others only look well in a tooltip. */
+/** The buff modifier keys that some rule reads. Any other only shows in a tooltip. */
 const ACTING_MODIFIERS = new Set([
   ...STAT_KEYS,
   ...['pyro', 'cryo', 'hydro', 'chaos', 'order', 'bio', 'energy', 'psychic'].map(
@@ -183,7 +183,7 @@ const ACTING_MODIFIERS = new Set([
   ],
 ]);
 
-/** Creatures scale on their stats, so only this much of a debuff reaches them. */
+/** Creatures scale on their stats, so only these parts of a debuff affect them. */
 function actsOnCreatures({ ccFlags = {}, tickDamage, modifiers = {}, banished }: Buff): boolean {
   const hurtMore = Number(modifiers.damageTakenMultiplier ?? 1) > 1;
   return Boolean(ccFlags.stunned || ccFlags.disarmed || tickDamage || banished || hurtMore);
@@ -236,7 +236,7 @@ function idleAbility(ability: Ability): string | false {
   return many && skillOf.has(ability.id) && 'counts its own side once for every enemy';
 }
 
-/** A stun that blows do not end, laid again before it is over, would hold even a boss for ever. */
+/** A stun that damage does not break, reapplied before it ends, would lock down even a boss forever. */
 function endlessHold({ cooldown = 0, effects }: Ability): string | false {
   const holds = effects.some((effect) => {
     const { ccFlags, removedOnDamage, duration } = buffOf(effect) ?? {};
@@ -245,7 +245,7 @@ function endlessHold({ cooldown = 0, effects }: Ability): string | false {
   return holds && 'can hold an enemy for ever';
 }
 
-/** Automatic play counts the venom of every blow, also where the last dose still works. */
+/** The AI counts the poison of every hit, even while the previous dose is still active. */
 function wastefulBlow({ id, cooldown = 0, effects }: Ability): string | false {
   const lingering = effects.map((effect) =>
     buffOf(effect)?.tickDamage ? Number(buffOf(effect)?.duration) : 0,
@@ -259,10 +259,10 @@ function wastefulBlow({ id, cooldown = 0, effects }: Ability): string | false {
   );
 }
 
-/** Taught with the first lessons of manipulation, and quick enough to be worth repeating. */
+/** Unlocked early in manipulation, and quick enough to be worth repeating. */
 const REPEATED = ['blur', 'mirror_image'];
 
-/** Automatic play casts every buff that is missing before it strikes, so preparations share single turns. */
+/** The AI casts every missing buff before it attacks, so buffs are restricted to single turns. */
 function endlessPreparation(ability: Ability): string | false {
   const { id, targeting, requiresMinCombatTurn: from = 0, requiresMaxCombatTurn: to } = ability;
   const prepares = ['self', 'single_ally', 'all_allies'].includes(targeting) && has(ability, 'buff');

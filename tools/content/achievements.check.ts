@@ -136,7 +136,7 @@ const numbersIn = (sentence: string): number[] =>
     return Number(digits.replaceAll(',', '')) * perCoin;
   });
 
-/** A chapter of the story goes by its name: nobody counts its quests. */
+/** A story chapter is described by its name, not by its number of quests. */
 const isChapter = (sentence: string) => / \(Arc [IVX]+\)$/.test(sentence);
 
 function wrongNumbers({ criteria, description }: (typeof everyGoal)[number]): string | false {

@@ -20,13 +20,13 @@ import { type ContentCheck, eachRecord } from './check';
 
 type Table = Readonly<Record<string, unknown>>;
 
-/** Ids that a table does not have. */
+/** The ids that are missing from a table. */
 const strangers = (kind: string, ids: readonly string[], table: Table): string[] =>
   [...new Set(ids)].filter((id) => !Object.hasOwn(table, id)).map((id) => `no ${kind} ${id}`);
 
 const itemIds = (lines: readonly { readonly itemId: string }[] = []) => lines.map(({ itemId }) => itemId);
 
-/** What every tier of the building asks for. */
+/** The materials for every tier of the building. */
 const materialsOf = (building: BuildingDef) =>
   Array.from({ length: maxTierOf(building) }, (_, tier) => itemIds(upgradeCosts(building, tier + 1))).flat();
 

@@ -27,7 +27,7 @@ const SCHOOL_UNLOCKS = [1, ...Array.from({ length: 19 }, (_, i) => 5 * (i + 1))]
 /** Schools whose abilities are pets, chosen from the pet tables. */
 const PET_SCHOOLS = ['zoology', 'summoning', 'necromancy', 'robotics'];
 
-/** Beasts that no item stands for yet: the rider keeps the id in the mount slot, where it gives nothing. */
+/** Mounts that have no item yet: the id stays in the mount slot and has no effect. */
 const MOUNTS_TO_COME = [
   'basaltback',
   'rendhound',

@@ -1,6 +1,6 @@
 /**
- * The content check: every rule that the tables must keep, one file per subject beside this one.
- * A file named `<subject>.check.ts` exports `checks`, and joins in by standing here.
+ * The content checks: the rules that the tables must satisfy, one file per subject. Any `<subject>.check.ts`
+ * in this folder that exports `checks` is picked up automatically.
  */
 export interface ContentCheck {
   /** The rule, as a sentence: "every item passes its schema". */
@@ -15,7 +15,7 @@ export const contentChecks: readonly { subject: string; checks: readonly Content
   files,
 ).map(([path, module]) => ({ subject: path.replace(/^.*\/|\.check\.ts$/g, ''), checks: module.checks }));
 
-/** Faults of the given records: what `rule` says of each, after the record's id. */
+/** Applies `rule` to each record and prefixes each violation with the record's id. */
 export function eachRecord<T>(
   records: Readonly<Record<string, T>>,
   rule: (record: T, id: string) => string | false | undefined | readonly string[],

@@ -45,7 +45,7 @@ interface Page {
   readonly body: string;
 }
 
-/** Faults of form that help pages and encyclopedia entries share. */
+/** Format violations common to help pages and encyclopedia entries. */
 function pageFaults(
   pages: Readonly<Record<string, Page>>,
   categories: readonly CodexCategory[],

@@ -5,7 +5,7 @@ export function tally(words: Iterable<string | number>): Readonly<Record<string,
   return counts;
 }
 
-/** Says where the words found are more or fewer than the game is built on. */
+/** Reports where the counts differ from the expected ones. */
 export function countFaults(
   found: Iterable<string | number>,
   wanted: Readonly<Record<string, number>>,

@@ -38,13 +38,13 @@ const unknownItems = (lines: readonly { readonly itemId: string }[]) =>
 const noProfession = (skillId: string | null | undefined) =>
   skills.skills[skillId ?? '']?.type === 'profession' ? [] : [`no profession ${skillId}`];
 
-/** Where a committed record differs from what its rule makes. */
+/** Where a committed record differs from the generator's output. */
 const stale = <T>(records: Readonly<Record<string, T>>, rule: Readonly<Record<string, T>>) => [
   ...(Object.keys(records).join() === Object.keys(rule).join() ? [] : ['records or their order differ']),
   ...eachRecord(records, (record, id) => JSON.stringify(record) !== JSON.stringify(rule[id]) && 'differs'),
 ];
 
-/** The condition under which exploring passes a node over: no gatherer, or none good enough. */
+/** The condition under which exploring skips a node: no gatherer, or none skilled enough. */
 function passedOver({ requiredProfession, minSkillLevel = 0, tags = [] }: GatheringNode): string {
   if (tags[0] === 'class_quest') return 'quest_inactive:';
   return minSkillLevel > 1

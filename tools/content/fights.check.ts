@@ -9,7 +9,7 @@ import { type ContentCheck, eachRecord } from './check';
 
 const opponent = buildUnit({ instanceId: 'opponent', name: 'Opponent', level: 1 });
 
-/** Whoever finds nothing to do on the first turn stands idle for the whole fight. */
+/** A fighter with no usable action on the first turn is idle for the whole fight. */
 function idle(unit: CombatUnit): string | false {
   const facing = { ...opponent, isEnemy: !unit.isEnemy };
   return chooseAction(unit, [unit], [facing], { turn: 1 }) === null && 'can do nothing on its first turn';
@@ -17,7 +17,7 @@ function idle(unit: CombatUnit): string | false {
 
 const LONG_FIGHT = 20;
 
-/** What a fighter never takes, though two who only stand there give it all the time it wants. */
+/** The abilities that the AI never uses, even in a long fight against two passive dummies. */
 function neverUsed(unit: CombatUnit): string | false {
   const dummy = { ...opponent, abilities: [], hp: 1e9, maxHp: 1e9 };
   const dummies = ['a', 'b'].map((id) => ({ ...dummy, id, isEnemy: !unit.isEnemy }));
@@ -33,7 +33,7 @@ function neverUsed(unit: CombatUnit): string | false {
   }
   const left = abilitiesIn(unit.abilities)
     .filter(({ id }) => id !== 'basic_attack' && !lines.has(`  ${unit.name} → ${spokenName(id)}`))
-    // Those who go for the kill never stop to heal.
+    // Aggressive profiles never stop to heal.
     .filter(({ effects }) => unit.aiProfile !== 'aggressor' || !effects.some(({ type }) => type === 'heal'));
   return left.length > 0 && `never uses ${left.map(({ id }) => id).join(', ')}`;
 }

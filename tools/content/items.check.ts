@@ -13,7 +13,7 @@ import { nodes } from '../generate/items/nodes';
 import { recipes } from '../generate/items/recipes';
 import { type ContentCheck, eachRecord } from './check';
 
-// Tables that may not be there yet: their rules hold from the day they arrive.
+// Optional tables: their rules apply once they exist.
 const [quests] = Object.values(
   import.meta.glob<Record<'realQuests', Record<string, Quest>>>('../../Data/quests.json', {
     eager: true,

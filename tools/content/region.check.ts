@@ -36,7 +36,7 @@ function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>
   ]);
 }
 
-/** Where each kind of slot finds what it opens. */
+/** The table that each kind of encounter slot refers to. */
 const OPENS: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {
   gather_node: gathering.nodes,
   terminal: computing.terminals,
@@ -45,7 +45,7 @@ const OPENS: Readonly<Record<string, Readonly<Record<string, unknown>>>> = {
   trap: dungeoneering.traps,
 };
 
-/** The condition that spares a party what it could do nothing with. */
+/** The reroll condition that skips a slot which the party could not use. */
 function conditionFor({ type, nodeId = '' }: EncounterSlot): string | undefined {
   switch (type) {
     case 'companion':

@@ -42,7 +42,7 @@ const TABLES = {
   event: { ...computing.terminals, ...climbing.obstacles, ...swimming.obstacles },
 } as const;
 
-/** What is named and does not exist. A name that is left out is no fault. */
+/** Referenced ids that do not exist. An omitted reference is not a violation. */
 const missing = (kind: keyof typeof TABLES, ...ids: (string | null | undefined)[]): string[] =>
   ids.flatMap((id) => (id && !Object.hasOwn(TABLES[kind], id) ? [`no ${kind} ${id}`] : []));
 
@@ -53,7 +53,7 @@ function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>
   ]);
 }
 
-/** The tables reach the game as they are, so a comment among the scenes would count as one without lines. */
+/** The dialogue table is loaded unfiltered, so a comment entry would count as an empty scene. */
 const effectsOf = ({ nodes = [] }: Dialogue): DialogueEffect[] =>
   nodes.flatMap(({ effects = [], choices = [] }) => [
     ...effects,
@@ -233,7 +233,7 @@ const carried = Object.values(mobs).flatMap(({ loot = [] }) =>
   loot.flatMap(({ itemId, questId }) => (questId ? [`${questId} ${itemId}`] : [])),
 );
 
-/** The one quest that waits on a lesson which nobody on Rath teaches. */
+/** The one quest that needs a skill which nobody on Rath teaches. */
 const AWAITED = 'q_pilot_1';
 
 function questFaults(quest: Quest): string[] {

@@ -1,4 +1,4 @@
-// Plays a seeded game up to the moments that the gallery shows, so that its screens stand on real records.
+// Plays a seeded game up to the states that the gallery shows, so its screens use real records.
 import { DataStore } from '../../Engine/datalayer';
 import type { Snapshot } from '../../Engine/host/api';
 import { forgetSlot } from '../../Engine/host/gameHost';
@@ -15,7 +15,7 @@ const PLAINS = { currentZone: 'east_rathian_grasslands' };
 
 export async function playGalleryGame(): Promise<GalleryGame> {
   const { api } = await launch();
-  // Some screens ask the game themselves.
+  // Some screens call the API themselves.
   globalThis.gameAPI = api;
   Rng.setSeed('gallery');
   await api.init({});
@@ -48,7 +48,7 @@ export async function playGalleryGame(): Promise<GalleryGame> {
     return api.loadFromSlot('moment');
   };
 
-  /** Explores, and leaves behind whatever else comes, until the game stands as asked. */
+  /** Explores, dismissing other encounters, until the game is in the requested state. */
   const explore = async (found: (now: Snapshot) => boolean, from: Partial<Save> = {}): Promise<Snapshot> => {
     await arrive(from);
     for (let tries = 0; tries < 3000; tries++) {

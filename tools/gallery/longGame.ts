@@ -13,7 +13,7 @@ const SHOPS = ['durms_forge', 'vellets_apothecary', 'obbos_sundry'];
 const BAG_SIZE = 300;
 const UNIQUE = 12;
 
-/** Ends with the party at home, so that what is asked of the game afterwards is answered for this moment. */
+/** Ends with the party at home, so later API calls see this state. */
 export async function playLongGame(
   api: GameAPI,
   arrive: (change: Partial<Save>) => Promise<Snapshot>,

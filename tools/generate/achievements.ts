@@ -3,7 +3,7 @@ import { achievements } from './achievements/table';
 import { layout } from './items/layout';
 
 /**
- * Writes all achievements from their goals and words.
+ * Writes all achievements from their goals and texts.
  *
  *     node tools/run.mjs tools/generate/achievements.ts
  */

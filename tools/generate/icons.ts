@@ -1,4 +1,4 @@
-// Draws the page's icon in the sizes that hosts without scalable icons ask for.
+// Renders the page's icon as PNGs, for platforms without SVG icon support.
 import { readFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { ensureBrowser } from '../setup.mjs';

@@ -108,7 +108,7 @@ const item = closed(
         number,
       ),
     ),
-    // A card with a fault is refused whole, not field by field.
+    // An invalid card gives one error for the whole card, not one per field.
     sharkCard: { oneOf: [sharkCard, { type: 'null' }] },
     onUse: orNull(object),
     allowedClasses: strings,

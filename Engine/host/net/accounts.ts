@@ -6,7 +6,7 @@ interface SignedIn {
   readonly account: Account;
 }
 
-/** Signing in and out, and what belongs to the account. */
+/** Signing in and out, and account management. */
 export class Accounts extends Connection {
   async register(
     name: string,
@@ -22,7 +22,7 @@ export class Accounts extends Connection {
       },
     );
     if (!response.ok) return response;
-    // The server tells the codes this once; only the player keeps them.
+    // The server sends the recovery codes only this once, and they are not stored.
     const { account, recoveryCodes = [] } = response.data;
     return { ok: true, account, recoveryCodes };
   }
@@ -44,7 +44,7 @@ export class Accounts extends Connection {
     return response.ok ? { ok: true, account: response.data.account } : response;
   }
 
-  /** Signs out here, whatever the server says or whether it can be reached. */
+  /** Signs out locally, even if the server refuses or is unreachable. */
   async logout(): Promise<NetResult> {
     await this.load();
     const { sessionNumber } = this;

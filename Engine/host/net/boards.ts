@@ -23,21 +23,21 @@ import type {
   Titles,
 } from './responses';
 
-/** The marks of a run that boards show and can be narrowed to. */
+/** The run modifiers that boards show and can be filtered by. */
 export const MODIFIER_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman', 'turtle'];
 /** An offensive name, an offensive label on a board, an impossible score, or what the note says. */
 export const REPORT_REASONS: readonly ReportReason[] = ['name', 'label', 'cheating', 'other'];
 
-/** The arcade asks for its boards at every start of a game. */
+/** Cached because the arcade requests the board list whenever a game starts. */
 const BOARDS_CACHE_MS = 300_000;
 
 const SIGNED_IN = { token: 'required' } as const;
-/** A signed-in player's own rows are marked. */
+/** With a token, the server marks the player's own rows. */
 const IF_SIGNED_IN = { token: 'held' } as const;
 
 /** Leaderboards, the scores and progress they rank, titles, and reports about other players. */
 export class Boards extends Accounts {
-  /** Served from memory for five minutes, and from the last list when the server does not answer. */
+  /** Cached for five minutes; falls back to the last list when the request fails. */
   async boards(): Promise<NetResult<{ readonly boards: readonly ArcadeBoard[] }>> {
     await this.load();
     const isFresh = this.boardsAt > 0 && Date.now() - this.boardsAt < BOARDS_CACHE_MS;
@@ -54,7 +54,7 @@ export class Boards extends Accounts {
     return { ok: true, boards };
   }
 
-  /** The token vouches for one run and serves for one score. */
+  /** The token is valid for one run and one score. */
   async startPlay(
     gameId: string,
   ): Promise<NetResult<{ readonly playToken?: string; readonly boardId?: string }>> {
@@ -155,7 +155,7 @@ export class Boards extends Accounts {
     return titlesIn(await this.request<Titles>('GET', '/v1/titles', SIGNED_IN));
   }
 
-  /** Null wears none. */
+  /** Null clears the title. */
   async setTitle(achievementId: string | null): Promise<NetResult<Titles>> {
     const body = { achievementId };
     return titlesIn(await this.request<Titles>('POST', '/v1/titles', { body, ...SIGNED_IN }));
@@ -213,7 +213,7 @@ const wholeLimit = (limit = 0): number => Math.floor(limit);
 const boardQuery = ({ mode = 'normal', limit, filter = [] }: BoardQuery = {}): string =>
   query({ mode, limit: wholeLimit(limit), filter: filter.join(',') });
 
-/** What is empty or 0 is not asked for. */
+/** Empty and 0 values are omitted. */
 function query(values: Readonly<Record<string, string | number | undefined>>): string {
   const pairs = Object.entries(values).flatMap(([key, value]) =>
     value ? [`${key}=${encodeURIComponent(value)}`] : [],

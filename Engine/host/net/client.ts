@@ -7,14 +7,13 @@ import type { CloudSaveEntry, NetResult } from './responses';
 type Meta = Partial<CloudSaveEntry>;
 
 const SIGNED_IN = { token: 'required' } as const;
-/** Without its revision a copy could not be followed by another. */
+/** Without its revision, a cloud copy could never be updated. */
 const NO_REVISION = failure('BAD_ANSWER', "The server's answer could not be read.");
 const pathOf = (slot: string) => `/v1/cloud-saves/${encodeURIComponent(slot)}`;
 
 /**
- * Everything that the game asks of its server: accounts, boards, and here the copies of saves. Nothing
- * ever rejects. An upload names the revision that it follows, so that two devices never overwrite each
- * other unasked.
+ * The game server's client: accounts, boards and (in this file) cloud saves. Never rejects. An upload names
+ * its base revision, so two devices never overwrite each other silently.
  */
 export class NetClient extends Boards {
   async listCloudSaves(): Promise<
@@ -27,7 +26,7 @@ export class NetClient extends Boards {
     return { ok: true, saves, maxSlots };
   }
 
-  /** With `force` it follows whatever the server holds now. */
+  /** With `force`, the server's current revision is used as the base. */
   async uploadCloudSave(
     slot: string,
     save: object,
@@ -82,7 +81,7 @@ export class NetClient extends Boards {
     return response.ok ? { ok: true } : response;
   }
 
-  /** The server's merge of this record with the account's own. */
+  /** Returns the server's merge of this record with the account's. */
   async syncArcade(arcade: ArcadeFile): Promise<NetResult<{ readonly arcade: unknown }>> {
     const options = { body: { arcade }, ...SIGNED_IN };
     const response = await this.request<{ arcade: unknown }>('PUT', '/v1/cloud-arcade', options);

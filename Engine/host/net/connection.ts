@@ -5,11 +5,11 @@ import { exchange } from './exchange';
 import type { ArcadeBoard, NetFailure, NetResult, NetStatus } from './responses';
 import { type NetSession, SessionRecord } from './sessionRecord';
 
-/** Empty: who sets no address plays offline and sends nothing. */
+/** Empty by default: without an address the game is offline and sends nothing. */
 export const DEFAULT_BASE_URL = '';
 
 export interface NetOptions {
-  /** Names the kind of device to the server. */
+  /** The kind of device, as sent to the server. */
   readonly deviceLabel?: string;
   readonly baseUrl?: string;
   readonly fetchImpl?: HttpClient | null;
@@ -24,14 +24,14 @@ interface RequestOptions {
   readonly token?: 'required' | 'held';
 }
 
-/** An answer's fields come from outside: every one of them may be missing. */
+/** Response data is untrusted: any field may be missing. */
 export type OkResponse<Fields> = {
   readonly ok: true;
   readonly data: Readonly<Partial<Fields>>;
   readonly status: number;
 };
 
-/** The session record, and the one way in which requests are made. */
+/** Holds the session record and makes every request. */
 export class Connection {
   protected readonly opts: NetOptions;
   protected session: NetSession | null = null;
@@ -39,13 +39,13 @@ export class Connection {
   protected lastError: string | null = null;
   protected providers: readonly string[] = [];
   protected recoveryCodesLeft: number | null = null;
-  /** The arcade's boards as last heard of, perhaps in an earlier launch. */
+  /** The last arcade board list received, possibly in an earlier launch. */
   protected boardsCache: readonly ArcadeBoard[] | null = null;
-  /** When this launch heard of them; 0 when it has not. */
+  /** When the list was received in this launch; 0 if it was not. */
   protected boardsAt = 0;
   /**
-   * Counts the sign-ins, new passwords, sign-outs and new addresses. An answer that was asked for before
-   * the last of them says nothing about the session of now.
+   * Incremented on every sign-in, password change, sign-out and address change. A response to a request made
+   * before that must not affect the current session.
    */
   protected sessionNumber = 0;
 
@@ -59,7 +59,7 @@ export class Connection {
     this.#http = options.fetchImpl === undefined ? openHttp() : options.fetchImpl;
   }
 
-  /** Makes sure that the session record is in memory; all who wait share one reading. */
+  /** Loads the session record once; concurrent callers share the read. */
   async load(): Promise<void> {
     if (this.session) return;
     this.#loading ??= this.#record.load().then((session) => {
@@ -70,13 +70,13 @@ export class Connection {
     await this.#loading;
   }
 
-  /** Replaces the whole record, in memory at once. */
+  /** Replaces the whole record; the in-memory copy changes immediately. */
   async persist(session: NetSession): Promise<void> {
     this.session = { ...session, savedAt: new Date().toISOString() };
     await this.#record.write(this.session);
   }
 
-  /** The same for a record that begins another session. */
+  /** Like `persist`, for a record that starts a new session. */
   protected async enter(session: NetSession): Promise<void> {
     this.sessionNumber++;
     await this.persist(session);
@@ -91,7 +91,7 @@ export class Connection {
     return this.session?.token || null;
   }
 
-  /** Signs out on this device. What belongs to the server and not to the account stays. */
+  /** Signs out on this device. Data that belongs to the server and not the account is retained. */
   async clearSession(): Promise<void> {
     this.providers = [];
     this.recoveryCodesLeft = null;
@@ -120,7 +120,7 @@ export class Connection {
     return response.ok ? { ...response.data, ok: true } : response;
   }
 
-  /** The same address again signs out as well. */
+  /** Signs out even if the address is unchanged. */
   async setBaseUrl(url = ''): Promise<NetResult<{ readonly baseUrl: string }>> {
     await this.load();
     const baseUrl = withoutTrailingSlashes(url);
@@ -152,7 +152,7 @@ export class Connection {
 
     const { sessionNumber } = this;
     const note = (reachable: boolean, lastError: string | null) => {
-      // The player may have gone to another server meanwhile.
+      // The player may have switched servers meanwhile.
       if (this.baseUrl() !== address) return;
       this.reachable = reachable;
       this.lastError = lastError;
@@ -199,7 +199,7 @@ const offline = (message: string): NetFailure => ({ ...failure('OFFLINE', messag
 
 export const withoutTrailingSlashes = (address: string): string => address.trim().replace(/\/+$/, '');
 
-/** The fields are taken on trust, as the game's own server sends them; a body that is no record has none. */
+/** Field types are trusted, not validated; a body that is not an object has no fields. */
 function parseRecord(text: string) {
   try {
     const body = JSON.parse(text);

@@ -1,11 +1,11 @@
 import type { HttpClient, HttpRequest } from '../../../platform/http';
 
-/** From the start of a request to the answer's status. */
+/** From the start of a request to the response status. */
 const RESPONSE_TIMEOUT_MS = 15_000;
-/** For what follows the status: a server that stalls there must not hold up the game's records. */
+/** For reading the body: a server that stalls there must not block the game's records. */
 const BODY_TIMEOUT_MS = 60_000;
 
-/** The answer, or the sentence that says why there is none. */
+/** The response, or an error message for the player. */
 export async function exchange(
   http: HttpClient,
   url: string,

@@ -16,7 +16,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** A device with a client of the server; another launch of it shares files and secrets. */
+/** A device with a client; its launches share files and credentials. */
 function device(files = memoryFiles(), credentials = memoryCredentials(), fetchImpl?: HttpClient | null) {
   const options = { deviceLabel: 'Android', baseUrl: server.address, credentials, fetchImpl };
   return { net: new NetClient(new DeviceSaveStore(files), options), files, credentials };
@@ -25,7 +25,7 @@ function device(files = memoryFiles(), credentials = memoryCredentials(), fetchI
 let players = 0;
 const newPlayer = () => `Player ${++players}`;
 
-test('every call asks its own endpoint, with the token where it is due', async () => {
+test('every call hits its endpoint, with the token where required', async () => {
   const { net } = device();
   const name = newPlayer();
   const flags = ['solo', 'ironman'] as const;
@@ -97,7 +97,7 @@ test('every call asks its own endpoint, with the token where it is due', async (
     });
     endpoints.add(expected.replace(/\?.*/, ''));
   }
-  // Two of the calls above ask for an arcade board.
+  // Two of the calls above request an arcade board.
   expect(endpoints.size - 1).toBe(server.endpoints);
   expect(server.asked.find(({ line }) => line === 'POST /v1/scores')?.body).toMatchObject({
     score: 12,
@@ -124,7 +124,7 @@ test('a player stays signed in across launches, and the token stays out of the f
   });
   expect(await next.refresh()).toMatchObject({ status: { providers: ['password'], recoveryCodesLeft: 2 } });
 
-  // The server has ended this sign-in: the device follows, and keeps what is not the account's.
+  // The server has revoked this session: the device signs out and retains the data that is not the account's.
   await next.boards();
   server.forgetSignIns();
   expect(await next.board('ventway_high')).toMatchObject({ ok: false, code: 'SIGNED_OUT', offline: false });
@@ -135,7 +135,7 @@ test('a player stays signed in across launches, and the token stays out of the f
   expect(server.asked).toHaveLength(asked);
 });
 
-test('a token in an older file signs in, and moves out of it', async () => {
+test('a token in an old-format file signs in and is moved out of the file', async () => {
   const files = memoryFiles({ 'kestrune_saves/net_session.json': '{"token":"old"}' });
   const { net, credentials } = device(files);
   expect((await net.status()).signedIn).toBe(true);
@@ -165,7 +165,7 @@ test.each([
   expect(await net.ping()).toEqual({ ok: false, code, message, offline: code === 'OFFLINE' });
 });
 
-/** Without a status it cannot be reached. */
+/** Without a status, the server is unreachable. */
 function answering(status?: number, body?: string): HttpClient {
   return memoryHttp(() => {
     if (status === undefined) throw new TypeError('fetch failed');
@@ -180,7 +180,7 @@ test.each([
     limit: 60_000,
     http: async () => ({ status: 200, ok: true, text: () => new Promise<string>(() => {}) }),
   },
-])('a server that stalls $stalls is given up', async ({ limit, http }) => {
+])('a server that stalls $stalls times out', async ({ limit, http }) => {
   vi.useFakeTimers();
   const net = new NetClient(new DeviceSaveStore(memoryFiles()), { baseUrl: 'http://game', fetchImpl: http });
   const settled = vi.fn();
@@ -198,7 +198,7 @@ test.each([
   expect((await net.status()).reachable).toBe(false);
 });
 
-test('a late refusal does not end the sign-in that came after it', async () => {
+test('a late rejection does not end a newer session', async () => {
   let refuse = () => {};
   const asked = vi.fn();
   const http = memoryHttp(async (url) => {
@@ -236,7 +236,7 @@ test.each([
   expect((await net.status()).signedIn).toBe(!result.ok);
 });
 
-test('the board list is asked for every five minutes, and outlives the network', async () => {
+test('the board list is cached for five minutes, and survives going offline', async () => {
   let online = true;
   const http = vi.fn(
     memoryHttp(() => {
@@ -257,7 +257,7 @@ test('the board list is asked for every five minutes, and outlives the network',
   expect(await device(undefined, undefined, http).net.boards()).toMatchObject({ code: 'OFFLINE' });
 });
 
-test('two devices never overwrite each other unasked', async () => {
+test('two devices never overwrite each other silently', async () => {
   const { net: phone } = device();
   const { net: tablet } = device();
   const name = newPlayer();

@@ -56,9 +56,7 @@ interface BoardRow {
   readonly isSelf?: boolean;
 }
 
-/*
- * The answers of the boards reach the screens as the server gave them, so every field may be missing.
- */
+/** Board responses reach the screens unvalidated, so any field may be missing. */
 
 export interface ArcadeBoardView {
   readonly entries?: readonly (BoardRow & { readonly value: number; readonly achievedAt?: string })[];
@@ -114,7 +112,7 @@ export interface CountBoardView {
   readonly maxRanked?: number;
 }
 
-/** The player's own places: skill, creature and item ids to ranks. */
+/** The player's own ranks by skill, creature and item id. */
 export interface OwnRanks {
   readonly skills?: Readonly<Record<string, number>>;
   readonly kills?: Readonly<Record<string, number>>;
@@ -148,7 +146,7 @@ export interface TitleRow {
   readonly worn: boolean;
 }
 
-/** The titles that the player has earned, and the one on show. */
+/** The titles that the player has earned, and the one displayed. */
 export interface Titles {
   readonly titles: readonly TitleRow[];
   readonly worn: string | null;
@@ -164,7 +162,7 @@ export interface ProgressReceipt {
   readonly skillsFound?: number;
   readonly mode?: Ladder;
   readonly modifiers?: readonly RunFlag[];
-  /** Complaints about the save that have nothing to do with the boards. */
+  /** Problems that the server found in the save, unrelated to the boards. */
   readonly otherFindings?: number;
   readonly countsFound?: number;
   readonly countsImproved?: number;
@@ -185,6 +183,6 @@ export interface CloudSaveEntry {
   readonly playtime?: number;
   readonly deviceLabel?: string | null;
   readonly updatedAt?: string;
-  /** The run has fallen: the copy is its memorial and cannot be taken back. */
+  /** The run has ended: the copy is its memorial and cannot be restored. */
   readonly dead?: boolean;
 }

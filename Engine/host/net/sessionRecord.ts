@@ -11,7 +11,7 @@ const CREDENTIAL = 'game_server_token';
 export interface NetSession {
   /** The address that the player set. */
   readonly baseUrl?: string;
-  /** Held exactly while signed in. It never goes into the file. */
+  /** Set only while signed in. Never written to the file. */
   readonly token?: string;
   readonly account?: Account;
   readonly boards?: readonly ArcadeBoard[];
@@ -20,7 +20,7 @@ export interface NetSession {
   readonly savedAt?: string;
 }
 
-/** Keeps the session in a file, and its token where the system keeps secrets. Failures never show. */
+/** Saves the session to a file and its token to the system's credential store. Errors are swallowed. */
 export class SessionRecord {
   readonly #storage: DeviceSaveStore;
   readonly #credentials: Credentials;
@@ -34,7 +34,7 @@ export class SessionRecord {
   async load(): Promise<NetSession> {
     const file = await this.#storage.read(FILE);
     const session = isSession(file) ? file : {};
-    // Older files carry the token themselves, until they are written again.
+    // Old-format files contain the token until they are next written.
     const token = session.token || (await this.#credentials.read(CREDENTIAL).catch(() => null));
     return token ? { ...session, token } : session;
   }

@@ -17,7 +17,7 @@ interface ArcadeTrack extends Pick<MusicTrack, 'id' | 'name' | 'blurb' | 'bpm' |
   readonly levels: VoiceLevels;
 }
 
-/** The form that all arcade music has: eight phrases, round and round, in three layers. */
+/** The form of all arcade music: a loop of eight phrases in three layers. */
 export function arcadeTrack({ bars, lead, counter, bed, warm, hot, ...track }: ArcadeTrack): MusicTrack {
   return {
     ...track,

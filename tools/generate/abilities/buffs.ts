@@ -19,7 +19,7 @@ const hurts = (damageType: DamageType, flat: number, scaling: Readonly<Record<st
 
 const weakens = (modifiers: Readonly<Record<string, number>>): Given => ({ isDebuff: true, modifiers });
 
-/** What creatures lay on those they fight. A stun holds until a turn is lost or somebody lands a blow. */
+/** Debuffs that creatures apply. A stun lasts until a turn is lost or a hit lands. */
 const fromCreatures: readonly Buff[] = [
   buff('stun', 'Stunned', 2, { ...holds('stunned'), removedOnDamage: true }),
   buff('threat_display_fear', 'Frightened', 2, { ...holds('stunned', 'feared'), removedOnDamage: true }),
@@ -80,7 +80,7 @@ const fromCreatures: readonly Buff[] = [
   }),
 ];
 
-/** What creatures do for themselves. Their blows scale on stats, so attack power would be lost on them. */
+/** Buffs that creatures give themselves. Their attacks scale on stats, so attack power would do nothing. */
 const amongCreatures: readonly Buff[] = [
   buff('carapace_clench_buff', 'Clenched Carapace', 3, { modifiers: { damageTakenMultiplier: 0.7 } }),
   buff('bar_the_gate_buff', 'Gate Barred', 3, {
@@ -123,8 +123,8 @@ const fromUtility: readonly Buff[] = [
 ];
 
 /**
- * Buffs that last between fights. Health stands twice: as constitution for the character sheet, and as
- * health for the fight, which starts from the stored maximum and knows no constitution.
+ * Buffs that last between fights. Health is listed twice: as constitution for the character sheet, and as
+ * health for combat, which starts from the stored maximum and ignores constitution.
  */
 const lasting = (id: string, name: string, duration: number, does: Given): Buff =>
   buff(id, name, duration, { ...does, persistsOutOfCombat: true });

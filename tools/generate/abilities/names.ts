@@ -10,10 +10,10 @@ const SPELLED: Readonly<Record<string, string>> = Object.fromEntries(
     .map((word) => [word.replace("'", '').toLowerCase(), word]),
 );
 
-/** Words that stay small unless they open the name. */
+/** Words that stay lower case unless they start the name. */
 const SMALL = new Set('a an and at by for from in of on or the to with'.split(' '));
 
-/** An ability is called by its id: `winters_grasp` is Winter's Grasp. */
+/** An ability's name is derived from its id: `winters_grasp` is Winter's Grasp. */
 export function titled(id: string): string {
   return id
     .split('_')

@@ -1,7 +1,7 @@
 /**
- * How much an ability does, by the level at which its skill opens it. Strength is counted in blows: 1 is
- * what a fighter of that level deals by striking once with a fitting weapon, and heals and shields follow
- * the same yardstick. Factors carry an ability upwards as its user grows; flat amounts carry its first days.
+ * An ability's magnitude, by its unlock level. Strength is measured in blows: 1 is the damage of one weapon
+ * attack by a fighter of that level, and heals and shields use the same unit. Scaling factors keep an ability
+ * useful later; flat amounts make it useful early.
  */
 export interface Amount {
   readonly flat: number;

@@ -20,7 +20,7 @@ import {
   weaponHit,
 } from './numbers';
 
-/** Where an ability stands: what it is called, when it opens, and how its school fights. */
+/** An ability's context: its id, its unlock level and its school's style. */
 export interface Place extends Growth {
   readonly id: string;
   readonly name: string;
@@ -65,8 +65,8 @@ export const casts = (castTime: number) => fields({ castTime });
 export const on = (targeting: Targeting) => fields({ targeting });
 
 /**
- * Automatic play prepares in this turn alone. Preparations stand three turns apart, since a fighter who
- * knows ten of them would never come to strike.
+ * The AI uses this buff in this turn only. Such turns are three apart, or a fighter with ten buffs would
+ * never attack.
  */
 export const at = (turn: number) => fields({ requiresMinCombatTurn: turn, requiresMaxCombatTurn: turn });
 
@@ -95,7 +95,7 @@ export const heal =
 
 export const healsSelf = (blows: number) => heal(blows, { effectTargeting: 'self' });
 
-/** The caster's side of an ability counts once, whoever is hit and whether they live. */
+/** The effect on the caster applies once, whoever is hit and whether they live. */
 const once = { effectTargeting: 'self' } as const;
 export const rage = (flat: number) => effect({ type: 'rage_gain', flat, ...once });
 export const combo = (count = 1) => effect({ type: 'gain_combo_point', count, ...once });
@@ -158,7 +158,7 @@ function modifiers({ level }: Place, { power, armor, ward, taken, dodge }: Does)
 
 const ticking = ({ flat, scaling }: Amount) => ({ flat, scaling });
 
-/** Ticks grow as a spell does, also where the school strikes with weapons. */
+/** Ticks scale like spells, even in weapon schools. */
 function buffOf(place: Place, kind: string, duration: Buff['duration'], does: Does): Buff {
   const { id, name, level, deals } = place;
   const { tick, mend, shield, health, back, flags, is, as = kind } = does;
@@ -188,9 +188,9 @@ const lays =
     return { buff, effect: { type, buffId: buff.id, ...(chance && { chance }) } };
   };
 
-/** A debuff on everybody the ability reaches. */
+/** A debuff on every target. */
 export const bane = lays('debuff', 'debuff');
-/** A buff on everybody the ability reaches. */
+/** A buff on every target. */
 export const boon = lays('buff', 'buff');
 /** A buff on the caster alone, beside whatever else the ability does. */
 export const self = lays('self_buff', 'buff');
@@ -202,7 +202,7 @@ export const stun = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
 export const fear = (turns: number, chance?: number, is: Partial<Buff> = {}) =>
   bane(turns, { flags: ['stunned', 'feared'], is, as: 'fear' }, chance);
 
-/** What the log calls a wound that goes on hurting. */
+/** The log's names for damage-over-time effects. */
 const WOUNDS: Readonly<Record<DamageType, string>> = {
   physical: 'bleed',
   pyro: 'burn',
@@ -216,7 +216,7 @@ const WOUNDS: Readonly<Record<DamageType, string>> = {
 };
 const WOUNDS_OF_SKILLS: Readonly<Record<string, string>> = { poisons: 'venom', sangromancy: 'bleed' };
 
-/** Bleeding, venom, fire: whatever goes on hurting after the blow. */
+/** Damage over time: bleeding, venom, fire. */
 export const lingers =
   (turns: number, tick: number, is: Partial<Buff> = {}): Part =>
   (place) =>
@@ -226,7 +226,7 @@ export const lingers =
 export const grows = (turns: number, tick: number, is: Partial<Buff> = {}) =>
   lingers(turns, tick, { rampingTickDamage: true, ...is });
 
-/** A passive that always acts on one of the fighter's derived values. */
+/** An always-on passive that changes one derived stat. */
 export const always =
   (stat: string, flat: number, source?: string, multiplier?: number): Part =>
   () => ({
@@ -246,12 +246,12 @@ export const procs =
     };
   };
 
-/** More for an enemy that is nearly down. */
+/** Bonus damage against an enemy at low health. */
 export const finishes = (threshold: number, extraMultiplier: number): Partial<EffectEntry> => ({
   bonusIfHpBelow: { threshold, extraMultiplier },
 });
 
-/** Whoever hits the bearer with a physical blow catches this. */
+/** Applied to any attacker who lands a physical hit on the bearer. */
 export const catching = (turns: number, does: Does, buffTurns: number, buffDoes: Does = {}): Part[] => [
   (place) => ({ buff: buffOf(place, 'caught', turns, does) }),
   (place) =>

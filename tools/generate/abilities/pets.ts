@@ -17,7 +17,7 @@ function bite(multiplier: number, more: Partial<EffectEntry> = {}): EffectEntry 
   return { type: 'damage', damageType: 'physical', scaling: 'ap', multiplier, ...more };
 }
 
-/** Pets pay for nothing; the strength of a beast, or of a mind, is all they strike with. */
+/** Pet abilities cost nothing and scale only with the pet's own stats. */
 export const pets: readonly Ability[] = [
   trick('pet_bite', 'Bite', 0, 'single_enemy', [bite(1.1)], 'physical melee pet', 'Bites an enemy.'),
   trick(

@@ -78,7 +78,7 @@ function ability(id: string, [description, ...parts]: Row, style: Style & { skil
   return { record, buffs };
 }
 
-/** An ability may carry another name, and strike in another way, than its place says. */
+/** An ability may override the name and the attack style of its context. */
 function shifted(place: Place, { fields, growth }: Addition): Place {
   const { weapon, ...rest } = growth ?? {};
   return {
@@ -95,7 +95,9 @@ interface Look extends Place {
   readonly manner?: string;
 }
 
-/** The first two stand on the spellbook's badges; "physical" and "ranged" also decide who can use it. */
+/**
+ * The first two tags are shown on the spellbook's badges; "physical" and "ranged" also decide who can use it.
+ */
 function tagsOf(
   effects: readonly EffectEntry[],
   buffs: readonly Buff[],

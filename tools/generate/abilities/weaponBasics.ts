@@ -54,7 +54,7 @@ function blow(
   return record;
 }
 
-/** What every weapon can do from the first lesson, for nothing. */
+/** The free basic ability of every weapon. */
 export const weaponBasics: readonly Ability[] = [
   ...Object.entries(MELEE).map(([id, basic]) => blow(id, basic, 'melee')),
   ...Object.entries(RANGED).map(([id, basic]) => blow(id, basic, 'ranged')),
@@ -69,7 +69,7 @@ export const weaponBasics: readonly Ability[] = [
   },
 ];
 
-/** Creatures and the empty-handed: the weapon, where there is one, and what the arm behind it is worth. */
+/** For creatures and the unarmed: the weapon's damage, if any, plus the fighter's own scaling. */
 export const basicAttack: Ability = {
   id: 'basic_attack',
   name: 'Basic Attack',

@@ -142,7 +142,7 @@ const firstSteps: readonly Run[] = [
   ]),
 ];
 
-/** Where the road goes from there. Experience follows from the points. */
+/** Later goals. Their experience is derived from their points. */
 const longRoad: readonly Run[] = [
   run('collections', 'unique_items_collected', [
     ['collector_200', 50, 200],

@@ -2,7 +2,7 @@ import type { ItemQty, Recipe } from '../../../Engine/types';
 import { ITEMS } from './files';
 import { xpAt } from './tiers';
 
-/** One craft before it has its name. `from` reads "2 zinc_ore + 1 coal". */
+/** A recipe before it gets its id. `from` reads "2 zinc_ore + 1 coal". */
 export interface Craft {
   readonly id: string;
   readonly profession: string;

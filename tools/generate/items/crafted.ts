@@ -11,7 +11,7 @@ function value(itemId: string): number {
   const recipe = recipes[itemId];
   if (!recipe?.output) return ITEMS[itemId]?.value ?? 0;
   const spent = recipe.inputs.reduce((sum, input) => sum + value(input.itemId) * input.qty, 0);
-  // In twentieths, so that a half rounds up whatever a tenth looks like in binary.
+  // Computed in twentieths, so that a half rounds up despite floating-point error.
   return Math.floor((22 * spent + 10 * recipe.output.qty) / (20 * recipe.output.qty));
 }
 

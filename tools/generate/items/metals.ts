@@ -1,4 +1,4 @@
-/** Every metal that is poured into ingots: the level it asks for, and what one ingot is made of. */
+/** Every metal that is poured into ingots: the level it needs, and what one ingot is made of. */
 export const METALS = {
   zinc: { level: 1, from: '2 zinc_ore' },
   copper: { level: 5, from: '2 copper_ore' },

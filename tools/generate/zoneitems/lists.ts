@@ -14,7 +14,7 @@ const givenBy = ({ drops }: GatheringNode) => drops.map(({ itemId }) => itemId);
 const carriedBy = ({ loot = [] }: MobTemplate) => loot.map(({ itemId }) => itemId);
 const carvedFrom = ({ butcheryLoot = [] }: MobTemplate) => butcheryLoot.map(({ itemId }) => itemId);
 
-/** What a quest asks for is no collectable: it stops dropping when the quest is done. */
+/** Quest items are not collectable: they stop dropping when the quest is done. */
 const isCollectable = (itemId: string) => ITEMS[itemId]?.type !== 'quest';
 
 /** Sorted by character code, so that no locale can change the table. */
@@ -45,8 +45,8 @@ const FINDS = [...Object.values(nodes).map(givenBy), ...Object.values(mobs).map(
 const STRIDE = 37;
 
 /**
- * Zones of worlds that nobody can reach yet have no encounters to collect from. Until they do, each list
- * is put together from finds known on Rath, one after the other, up to its settled length.
+ * Zones of unreachable worlds have no encounters yet. Until they do, each list is filled from Rath's finds up
+ * to its planned length.
  */
 function foretold(place: number, length: number): readonly string[] {
   const itemIds = new Set<string>();

@@ -21,11 +21,11 @@ test.each([
     true,
     'Damage = 0.9 x Dexterity + 16 to all enemies, 10% to stun. Free; paced by cooldown (mob).',
   ],
-])('%s ends with its own sum', (row, precise, sum) => {
+])('%s ends with its own formula', (row, precise, sum) => {
   expect(first(`${row}\n    It hurts.`, precise)?.description).toBe(`It hurts. ${sum}`);
 });
 
-test('two lines make a blow with its reach, its pace and what it leaves behind', () => {
+test('two lines define an attack with its targets, cooldown and effects', () => {
   const [sweep, shell] = plainSeries(
     'wide_sweep: all physical melee str 0.7 dex 0.3 +5, disarm_debuff 30%\n    One.\nhard_shell: self shell_buff, every 5\n    Two.',
   );

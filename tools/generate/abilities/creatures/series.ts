@@ -100,7 +100,7 @@ function record(
   };
 }
 
-/** Blows of the wild, the drilled and the mad: their words leave the numbers out. */
+/** Attacks whose descriptions have no numbers. */
 export const plainSeries = (source: string): Ability[] =>
   read(source).map((line) => record(line, (reach) => (reach === 'all' ? 4 : 3)));
 
@@ -110,7 +110,7 @@ export interface Wording {
   readonly precise?: boolean;
 }
 
-/** Blows whose words end with their own sum, so that text and effect cannot part. */
+/** Attacks whose descriptions end with their generated formula, so text and effect cannot diverge. */
 export function statedSeries(source: string, wording: Wording): Ability[] {
   return read(source)
     .map((line) => record(line, (reach) => (wording.precise && reach === 'all' ? 4 : 3)))

@@ -328,7 +328,7 @@ const staves = school(
   },
 );
 
-/** Four lessons for each weapon in the hand, after the plain blow: harder, wider, nastier, last. */
+/** Four abilities per melee weapon, after the basic attack: harder, wider, nastier, last. */
 export const meleeWeapons: readonly Made[] = [
   ...Object.entries(ARMS).map(([skill, lessons]) => school(skill, MELEE, lessons)),
   hammers,

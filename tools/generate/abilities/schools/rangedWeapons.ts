@@ -159,7 +159,7 @@ const wands = school(
   },
 );
 
-/** Four lessons for everything that hits from afar, after the plain shot. */
+/** Four abilities per ranged weapon, after the basic shot. */
 export const rangedWeapons: readonly Made[] = [
   ...Object.entries(ARMS).map(([skill, lessons]) => school(skill, RANGED, lessons)),
   wands,

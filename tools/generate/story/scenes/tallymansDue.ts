@@ -16,7 +16,7 @@ import { verdict } from '../shapes';
 const ARC = ['story', 'arc_darkmoon'];
 const vaskar = voice('vaskar');
 
-/** The Tally House, its ledger, and what stands under D. */
+/** The Tally House, its ledger, and what is written under D. */
 export const tallymansDue = [
   meeting(
     'tallymans_due_intro',
