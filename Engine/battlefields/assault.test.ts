@@ -4,7 +4,7 @@ import { DeathHandler } from '../services/death';
 import { memberNow, putMember } from '../services/testParty';
 import type { BattlefieldTile, CombatResult } from '../types';
 import { attackTilePower, expandPopForEncounter, onTileBattleResolved, prepareTileAttack } from './assault';
-import { resolvePowerBattle } from './battle';
+import { garrisonCasualties, resolvePowerBattle } from './battle';
 import { fieldSave, newsOf, putFieldDef, stateOf } from './testField';
 import { initBattlefields } from './units';
 
@@ -24,6 +24,15 @@ test('a tie goes to the defender and costs it most; walls at most double it', ()
   expect(resolvePowerBattle(100, 100)).toMatchObject({ attackerWins: false, winnerCasualtyFrac: 0.4 });
   expect(resolvePowerBattle(300, 100, 1.5)).toMatchObject({ attackerWins: true, attEff: 300, defEff: 200 });
   expect(resolvePowerBattle(0, 0)).toMatchObject({ attEff: 1, defEff: 1 });
+});
+
+test('survivors of a power battle are wounded, but keep at least 1 hit point', () => {
+  const save = fieldSave({}, { ann: '0,0', bob: '0,0' });
+  putMember('ann', { currentHp: 200, maxHp: 200 });
+  putMember('bob', { currentHp: 10, maxHp: 200 });
+  // Both draws are 0.5: nobody dies at a casualty fraction of 0.4, and each loses 0.4 x 0.5 of the maximum.
+  const { lost } = garrisonCasualties(save, stateOf(save), ['ann', 'bob'], 0.4);
+  expect([lost, memberNow('ann').currentHp, memberNow('bob').currentHp]).toEqual([0, 160, 1]);
 });
 
 test('a tile taken by power pays its coin, and units move in up to its capacity', () => {

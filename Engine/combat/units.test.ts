@@ -83,11 +83,20 @@ test('a pet joins an owner with enough skill, and its damage scales with its own
   expect(unit).toMatchObject({
     id: 'pet_m',
     ownerId: 'm',
-    petSkillId: petSchoolOf(pet.id),
+    petSkillId: 'zoology',
     level: pet.unlockLevel,
   });
-  expect(unit?.stats.derived.attackPower).toBe(unit?.stats.raw.str);
-  expect(unit?.stats.derived.attackPower).toBeGreaterThan(0);
+  expect(unit?.stats.derived).toMatchObject({ attackPower: 9, spellPower: 4 });
+});
+
+test.each([
+  ['raven', 'zoology'],
+  ['imp', 'summoning'],
+  ['ghoul', 'necromancy'],
+  ['drone', 'robotics'],
+  ['constructor', null],
+])('the school of the pet %s is %s', (petId, school) => {
+  expect(petSchoolOf(petId)).toBe(school);
 });
 
 test('the fastest act first, and ties go to the party', () => {

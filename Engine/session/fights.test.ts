@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { draws, enemy } from '../combat/fixtures';
 import { Rng } from '../rng';
+import { SaveManager } from '../services/saves';
 import { memberNow, putItem, putMember } from '../services/testParty';
 import type { CompanionInstance, Encounter, EnemyRecord, ItemUseEffect, PlayerAction, Save } from '../types';
 import { STATES } from './context';
@@ -126,11 +127,14 @@ test('fleeing ends the encounter and auto-saves, or fails and starts the fight',
   const away = facing([{}], { flags: { fleeBonus: 0.1, activeTrack: 'beast' } });
   draws(0.89);
   away.tryFlee();
-  expect(away.session.flush().slice(0, 2)).toEqual([
+  const lines = away.session.flush();
+  expect(lines.slice(0, 2)).toEqual([
     '   ✓ Fled successfully! (90% chance)',
     '   ✦ The party gains riding experience.',
   ]);
   expect([away.session.state, away.session.save.flags]).toEqual([STATES.HOME, {}]);
+  expect(lines.at(-1)).toBe('   ✓ Auto-saved.');
+  expect(SaveManager.load(away.session.activeSlot).data?.flags).toEqual({});
 
   const caught = facing([{ level: 4 }]);
   draws(0.5);
