@@ -11,7 +11,7 @@ import { type Ability, type Buff, type EffectEntry, RESOURCE_KINDS, STAT_KEYS } 
 import { catalogue } from '../generate/abilities/catalogue';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
-import { countFaults, lengthFault, repeated } from './counts';
+import { lengthFault, repeated } from './counts';
 
 const { buffs } = abilitiesTable;
 const { skills } = skillsTable;
@@ -21,7 +21,6 @@ const abilities: Readonly<Record<string, Ability>> = Object.fromEntries(
     typeof entry === 'string' ? [] : [[id, entry]],
   ),
 );
-const banners = Object.values(abilitiesTable.abilities).filter((entry) => typeof entry === 'string');
 
 const isCreatures = ({ tags = [] }: Ability) => tags.includes('mob');
 const skillOf = new Map(
@@ -47,25 +46,21 @@ const GIVEN_BY_ITEMS = Object.values(ITEMS).flatMap(({ onUse }) => onUse?.buffId
 
 const tableChecks: readonly ContentCheck[] = [
   {
-    name: 'the ability table is what its short rows say',
+    name: 'the ability table is what tools/generate/abilities.ts writes',
     faults: () =>
       JSON.stringify(catalogue) === JSON.stringify(abilitiesTable)
         ? []
-        : ['Run: node tools/run.mjs tools/generate/abilities.ts'],
+        : ['out of date: run npm run generate'],
   },
   {
-    name: '969 abilities, each with a name of its own and a text that fits its tooltip',
+    name: 'every ability has a unique name and a text that fits its tooltip',
     faults: () => [
-      ...countFaults([...Object.values(abilities).map(() => 'abilities'), ...banners.map(() => 'banners')], {
-        abilities: 969,
-        banners: 12,
-      }),
       ...repeated(Object.values(abilities).map(({ name }) => name)),
       ...repeated(Object.values(abilities).flatMap(({ description }) => description ?? [])),
       ...eachRecord(
         abilities,
         ({ id, description }, key) =>
-          (id !== key && `calls itself ${id}`) || (id !== 'heal' && lengthFault(description ?? '', 10, 266)),
+          (id !== key && `has the id ${id}`) || (id !== 'heal' && lengthFault(description ?? '', 10, 266)),
       ),
     ],
   },
@@ -84,7 +79,7 @@ const tableChecks: readonly ContentCheck[] = [
         const plain = { id, name, duration, modifiers, ccFlags, tickDamage, tickHeal, charges, tags };
         return [
           ...Validator.validateNamed(plain, 'buff').errors,
-          ...(id === key ? [] : [`calls itself ${id}`]),
+          ...(id === key ? [] : [`has the id ${id}`]),
         ];
       }),
     ],
@@ -118,7 +113,7 @@ const tableChecks: readonly ContentCheck[] = [
 
 const creatureChecks: readonly ContentCheck[] = [
   {
-    name: 'creatures pay nothing, strike with their stats and buff nobody in the same breath',
+    name: 'creature abilities are free, scale on stats and never both hit and buff',
     faults: () =>
       eachRecord(abilities, (ability) => {
         if (!isCreatures(ability)) return;
@@ -135,34 +130,6 @@ const creatureChecks: readonly ContentCheck[] = [
           tags.includes('aoe') !== wide ? 'is tagged for the wrong reach' : '',
         ].filter(Boolean);
       }),
-  },
-  {
-    name: 'blows of the first series keep their shares',
-    faults: () => {
-      const series = Object.values(abilities).slice(0, 225);
-      return countFaults(
-        series.flatMap(({ effects: [damage, stun] }) => [
-          damage?.damageType ?? 'none',
-          ...Object.keys(damage?.scaling ?? {}),
-          stun?.buffId ?? 'no stun',
-        ]),
-        {
-          ...{
-            physical: 141,
-            psychic: 33,
-            energy: 14,
-            chaos: 9,
-            bio: 9,
-            order: 9,
-            cryo: 5,
-            pyro: 4,
-            hydro: 1,
-          },
-          ...{ str: 72, int: 65, dex: 61, wis: 19, con: 6, cha: 1, spi: 1 },
-          ...{ stun: 216, 'no stun': 9 },
-        },
-      );
-    },
   },
 ];
 
@@ -207,7 +174,7 @@ function idleBuff(buff: Buff): string | false {
     return 'protects the enemy that it is put on';
   if (banished && !isDebuff && !Object.values(ccFlags).includes(true)) return 'banishes nobody as a buff';
   if (buff.absorbShield && (buff.onHitRetaliation || buff.debuffOnHit))
-    return 'stops the blows that it answers';
+    return 'blocks the hits that would trigger it';
   if (!persistsOutOfCombat) return false;
   if (typeof duration !== 'number') return 'lasts for ever between fights';
   // The sheet and the fight would both add it.
@@ -277,12 +244,12 @@ function endlessPreparation(ability: Ability): string | false {
 const fightChecks: readonly ContentCheck[] = [
   { name: 'every buff does what it promises', faults: () => eachRecord(buffs, idleBuff) },
   {
-    name: 'every ability has an effect that somebody feels',
+    name: 'every ability has an effect',
     faults: () => eachRecord(abilities, idleAbility),
   },
-  { name: 'nobody is held for ever', faults: () => eachRecord(taught, endlessHold) },
+  { name: 'no stun can be chained forever', faults: () => eachRecord(taught, endlessHold) },
   { name: 'no blow is wasted on a fresh wound', faults: () => eachRecord(taught, wastefulBlow) },
-  { name: 'nobody prepares for ever', faults: () => eachRecord(taught, endlessPreparation) },
+  { name: 'the AI cannot keep buffing forever', faults: () => eachRecord(taught, endlessPreparation) },
   {
     name: 'what camps, performers and elixirs give lasts between fights',
     faults: () =>

@@ -16,7 +16,7 @@ import type { AchievementCriteria } from '../../Engine/types';
 import { achievements as generated } from '../generate/achievements/table';
 import { findsOf } from '../generate/zoneitems/lists';
 import { type ContentCheck, eachRecord } from './check';
-import { countFaults, lengthFault, repeated } from './counts';
+import { lengthFault, repeated } from './counts';
 
 const { achievements } = achievementsTable;
 const everyGoal = Object.values(achievements);
@@ -165,28 +165,6 @@ function nameFault(name: string): string | false {
   );
 }
 
-const sumOfPoints = (category: string) =>
-  everyGoal.filter((goal) => goal.category === category).reduce((sum, { points }) => sum + points, 0);
-
-/** Achievements and points of each category. */
-const CATEGORIES: Readonly<Record<string, readonly [count: number, points: number]>> = {
-  collections: [17, 640],
-  slayer: [22, 820],
-  progression: [18, 720],
-  mastery: [17, 800],
-  companionship: [10, 485],
-  wealth: [11, 490],
-  crafting: [16, 535],
-  reputation: [10, 435],
-  warfare: [11, 500],
-  space: [8, 345],
-  exploration: [18, 610],
-  campaign: [21, 1050],
-  trials: [8, 400],
-  arcade: [8, 250],
-  meta: [10, 555],
-};
-
 export const checks: readonly ContentCheck[] = [
   {
     name: 'achievements are what tools/generate/achievements.ts writes',
@@ -199,20 +177,7 @@ export const checks: readonly ContentCheck[] = [
     ],
   },
   {
-    name: 'every category keeps its achievements and its points',
-    faults: () => [
-      ...countFaults(
-        everyGoal.map(({ category }) => category),
-        Object.fromEntries(Object.entries(CATEGORIES).map(([id, [count]]) => [id, count])),
-      ),
-      ...eachRecord(
-        CATEGORIES,
-        ([, points], id) => sumOfPoints(id) !== points && `worth ${sumOfPoints(id)} in place of ${points}`,
-      ),
-    ],
-  },
-  {
-    name: 'every achievement measures something known and names what exists',
+    name: 'every achievement measures something known and its references exist',
     faults: () => eachRecord(achievements, ({ criteria }) => criteriaFaults(criteria)),
   },
   {

@@ -1,4 +1,3 @@
-import battlefieldsTable from '../../Data/battlefields.json';
 import buildingsTable from '../../Data/buildings.json';
 import classesTable from '../../Data/classes.json';
 import crafting from '../../Data/crafting.json';
@@ -94,12 +93,9 @@ export const checks: readonly ContentCheck[] = [
     },
   },
   {
-    name: 'every battlefield fits its grid and names creatures, buildings, classes and peoples that exist',
-    faults: () => [
-      ...(Object.keys(battlefieldsTable.battlefields).length === 4
-        ? []
-        : ['there are three, and a scaffold']),
-      ...eachRecord(BATTLEFIELD_DEFS, (def, id) => {
+    name: 'every battlefield fits its grid and names creatures, buildings, classes and races that exist',
+    faults: () =>
+      eachRecord(BATTLEFIELD_DEFS, (def, id) => {
         const { enemyPools, prebuiltTiles, startingTiles, fillRule, startingGenerics = [] } = def;
         const tiles = Object.values(prebuiltTiles);
         const pools = [...(enemyPools.wave ?? []), ...(enemyPools.elite ?? [])].map(({ mobId }) => mobId);
@@ -126,7 +122,6 @@ export const checks: readonly ContentCheck[] = [
           ),
         ];
       }),
-    ],
   },
   {
     name: 'recruits bring things that exist, each in its slot',

@@ -4,18 +4,17 @@ import mountsTable from '../../Data/items/mounts.json';
 import racesTable from '../../Data/races.json';
 import skillsTable from '../../Data/skills.json';
 import { UNIVERSAL_SKILLS } from '../../Engine/skills';
-import { ARMOR_TIER_NAMES, type CharacterClass, STAT_KEYS, WEAPON_TYPES } from '../../Engine/types';
+import { STAT_KEYS, WEAPON_TYPES } from '../../Engine/types';
 import { type ContentCheck, eachRecord } from './check';
 import { countFaults, lengthFault, repeated } from './counts';
 
 const { skills } = skillsTable;
 const { classes } = classesTable;
 const { races } = racesTable;
-const { archon, ...callings } = classes;
+const { archon, ...regularClassesById } = classes;
 
 const everySkill = Object.values(skills);
-const everyClass = Object.values(classes);
-const everyCalling = Object.values(callings);
+const regularClasses = Object.values(regularClassesById);
 
 const capitalised = (id: string) =>
   id.replace(/(^|[_-])(\w)/g, (_, gap, c) => (gap && ' ') + c.toUpperCase());
@@ -48,7 +47,7 @@ const MOUNTS_TO_COME = [
 
 const skillChecks: readonly ContentCheck[] = [
   {
-    name: 'every ability that a skill opens exists',
+    name: 'every ability that a skill unlocks exists',
     faults: () =>
       eachRecord(skills, ({ abilities }) =>
         abilities
@@ -57,13 +56,9 @@ const skillChecks: readonly ContentCheck[] = [
       ),
   },
   {
-    name: 'skills come in four kinds, and each kind opens abilities at its own levels',
-    faults: () => [
-      ...countFaults(
-        everySkill.map(({ category, type }) => `${category} ${type}`),
-        { 'combat weapon': 17, 'combat magic': 28, 'non_combat utility': 13, 'non_combat profession': 35 },
-      ),
-      ...eachRecord(skills, ({ type, weaponTypes, abilities }, id) => {
+    name: 'each kind of skill unlocks abilities at its own levels',
+    faults: () =>
+      eachRecord(skills, ({ type, weaponTypes, abilities }, id) => {
         const levels = abilities.map(({ skillLevel }) => skillLevel ?? 1);
         // Shapeshifting lists its six forms first, then what each form can do.
         if (id === 'shapeshifting') return levels.length !== 22 && `${levels.length} abilities`;
@@ -76,10 +71,9 @@ const skillChecks: readonly ContentCheck[] = [
         if (String(levels) !== String(wanted)) return `opens abilities at ${levels}`;
         return (weaponTypes?.length ?? 0) !== (type === 'weapon' ? 1 : 0) && 'governs the wrong weapons';
       }),
-    ],
   },
   {
-    name: 'a skill is called by its id, and no ability or weapon belongs to two skills',
+    name: 'a skill is named after its id, and no ability or weapon belongs to two skills',
     faults: () => [
       ...eachRecord(skills, ({ id, name }, key) => {
         const plain = name.replace(/^(One|Two)-Handed/, '$1 Handed');
@@ -96,23 +90,16 @@ const skillChecks: readonly ContentCheck[] = [
   },
 ];
 
-/** Gains in the order of the core stats. */
-const gainsOf = ({ guaranteedLevelUp }: CharacterClass) => Object.values(guaranteedLevelUp).join(' ');
-
-const ARRAYS = new Set(everyClass.map(({ startingBaseline }) => Object.values(startingBaseline).join(' ')));
-
-const highest = ({ startingBaseline }: CharacterClass) => Math.max(...Object.values(startingBaseline));
-
 const classChecks: readonly ContentCheck[] = [
   {
-    name: 'every class is whole: name, stats, pools and skills that exist',
+    name: 'every class is complete: name, stats, pools and skills that exist',
     faults: () =>
-      eachRecord(classes, (calling, key) => {
-        const { id, coreStats, guaranteedLevelUp, resources, primaryResource, startingBaseline } = calling;
+      eachRecord(classes, (record, key) => {
+        const { id, coreStats, guaranteedLevelUp, resources, primaryResource, startingBaseline } = record;
         const plain = id === 'energetecist' ? 'Energeticist' : capitalised(id);
-        const skillTypes = calling.skills.map((skill) => skills[skill]?.type);
+        const skillTypes = record.skills.map((skill) => skills[skill]?.type);
         return [
-          id !== key || calling.name !== plain ? `is called ${calling.name}` : '',
+          id !== key || record.name !== plain ? `is called ${record.name}` : '',
           String(Object.keys(guaranteedLevelUp)) !== String(coreStats)
             ? 'gains other stats than its own'
             : '',
@@ -120,107 +107,29 @@ const classChecks: readonly ContentCheck[] = [
           resources.includes(primaryResource) ? '' : `has no ${primaryResource}`,
           skillTypes.includes(undefined) ? 'lists a skill that does not exist' : '',
           skillTypes.includes('weapon') && skillTypes.includes('magic') ? '' : 'lacks a weapon or a school',
-          lengthFault(calling.description, 35, 187) || '',
-          ...repeated(calling.skills),
+          lengthFault(record.description, 35, 187) || '',
+          ...repeated(record.skills),
         ].filter(Boolean);
       }),
   },
   {
-    name: 'armor tiers, pools and gains keep their shares of the 114 classes',
-    faults: () => [
-      ...countFaults(
-        everyClass.map(({ armorTier }) => armorTier),
-        Object.fromEntries(ARMOR_TIER_NAMES.map((tier, i) => [tier, [21, 37, 42, 14][i] ?? 0])),
-      ),
-      ...countFaults(
-        everyClass.map(({ resources, primaryResource }) => `${resources.join('+')}: ${primaryResource}`),
-        {
-          'mana: mana': 37,
-          'stamina: stamina': 26,
-          'stamina+mana: stamina': 10,
-          'stamina+mana: mana': 3,
-          'stamina+combo_points: stamina': 8,
-          'stamina+rage: stamina': 8,
-          'stamina+rage: rage': 3,
-          'stamina+mana+rage: stamina': 5,
-          'stamina+mana+rage: rage': 3,
-          'stamina+rage+combo_points: stamina': 4,
-          'stamina+mana+combo_points: stamina': 4,
-          'rage: rage': 1,
-          'mana+rage: rage': 1,
-          'mana+stamina+rage+combo_points: mana': 1,
-        },
-      ),
-      ...countFaults(everyCalling.map(gainsOf), {
-        '2': 2,
-        '3': 2,
-        '1 1': 61,
-        '2 1': 26,
-        '1 2': 3,
-        '1 1 1': 19,
-      }),
-      ...countFaults(
-        everyCalling.flatMap(({ coreStats }) => coreStats),
-        { int: 48, dex: 45, str: 34, wis: 32, spi: 30, con: 26, cha: 19, spd: 7 },
-      ),
-    ],
-  },
-  {
-    name: 'classes start from 47 stat arrays of 83 to 97 points, highest in their first stat but for eleven',
-    faults: () => [
-      ...(ARRAYS.size === 47 ? [] : [`${ARRAYS.size} arrays`]),
-      ...countFaults(
-        everyCalling.map(({ startingBaseline }) => Math.min(...Object.values(startingBaseline))),
-        { 8: 74, 9: 36, 10: 3 },
-      ),
-      ...eachRecord(callings, ({ startingBaseline }) => {
+    name: 'every class but the archon starts with 83 to 97 stat points',
+    faults: () =>
+      eachRecord(regularClassesById, ({ startingBaseline }) => {
         const points = sum(Object.values(startingBaseline));
         return (points < 83 || points > 97) && `starts with ${points} points`;
       }),
-      ...countFaults(
-        everyCalling
-          .filter((one) => one.coreStats[0] && one.startingBaseline[one.coreStats[0]] < highest(one))
-          .map(({ id }) => id),
-        Object.fromEntries(
-          [
-            'abolisher',
-            'bard',
-            'engineer',
-            'fabricator',
-            'jeweler',
-            'leatherworker',
-            'metallurgist',
-            'miner',
-            'tailor',
-            'technician',
-            'trickster',
-          ].map((id) => [id, 1]),
-        ),
-      ),
-    ],
   },
   {
-    name: 'class skills: two to fourteen each, every trade taught somewhere, shields for the heavy',
+    name: 'every skill is taught by a class or universal, and casters have a staff or a wand',
     faults: () => {
-      const taught = everyCalling.flatMap((one) => one.skills);
+      const taught = regularClasses.flatMap((one) => one.skills);
       return [
-        ...countFaults(
-          everyCalling.map((one) => one.skills.length),
-          { 2: 1, 3: 4, 4: 23, 5: 24, 6: 24, 7: 13, 8: 12, 9: 6, 10: 3, 11: 1, 13: 1, 14: 1 },
-        ),
-        ...countFaults(
-          taught.filter((skill) => ['wands', 'staves', 'daggers', 'shields'].includes(skill)),
-          { wands: 37, staves: 36, daggers: 33, shields: 12 },
-        ),
-        ...countFaults(
-          everyClass.map((one) => String(one.skills.some((skill) => skills[skill]?.type === 'profession'))),
-          { true: 81, false: 33 },
-        ),
         ...Object.keys(skills)
           .filter((skill) => taught.includes(skill) === UNIVERSAL_SKILLS.includes(skill))
           .map((skill) => `${skill}: taught by the wrong classes`),
         ...eachRecord(
-          callings,
+          regularClassesById,
           ({ resources, skills: own }) =>
             String(resources) === 'mana' &&
             !own.includes('staves') &&
@@ -235,7 +144,7 @@ const classChecks: readonly ContentCheck[] = [
 
 const raceChecks: readonly ContentCheck[] = [
   {
-    name: 'what a people gains in some stats it lacks in others',
+    name: 'the stat modifiers of every race add up to zero',
     faults: () =>
       eachRecord(races, ({ id, statMod, lore }, key) => {
         const changes = Object.values(statMod);
@@ -244,7 +153,7 @@ const raceChecks: readonly ContentCheck[] = [
       }),
   },
   {
-    name: 'every people rides a mount that exists or is to come',
+    name: 'every race has a mount that exists or is to come',
     faults: () =>
       eachRecord(
         races,

@@ -60,7 +60,7 @@ function pageFaults(
       return [
         id.startsWith(prefix) ? '' : `does not begin with ${prefix}`,
         categories.some((known) => known.id === category) ? '' : `no category ${category}`,
-        Number.isInteger(order) && order >= 1 ? '' : `stands in place ${order}`,
+        Number.isInteger(order) && order >= 1 ? '' : `has the order ${order}`,
         paragraphs.length >= 2 && paragraphs.length <= 4 ? '' : `${paragraphs.length} paragraphs`,
         paragraphs.every((paragraph) => /^\S.*[.]$/.test(paragraph)) ? '' : 'has a ragged paragraph',
         lengthFault(body, shortest, longest) || '',
@@ -72,35 +72,22 @@ function pageFaults(
 export const checks: readonly ContentCheck[] = [
   {
     name: 'every planet has a landing for the first trip and another for later ones',
-    faults: () => [
-      ...countFaults(
-        Object.keys(planets).map(() => 'planets'),
-        { planets: 9 },
-      ),
-      ...eachRecord(planets, (planet, key) => {
+    faults: () =>
+      eachRecord(planets, (planet, key) => {
         const { id, firstArrivalZoneId, arrivalZoneId, requiresFlag, lockText, minPartyLevel = 20 } = planet;
         return [
-          id === key ? '' : `calls itself ${id}`,
+          id === key ? '' : `has the id ${id}`,
           firstArrivalZoneId && firstArrivalZoneId !== arrivalZoneId ? '' : 'has a single landing zone',
           Boolean(requiresFlag) === Boolean(lockText) ? '' : 'locks without a word',
           Boolean(requiresFlag) === (id !== 'rath') ? '' : 'is open too early',
           minPartyLevel >= 20 && minPartyLevel <= 84 ? '' : `is offered from level ${minPartyLevel}`,
         ].filter(Boolean);
       }),
-    ],
   },
   {
     name: 'what a zone can give is listed as tools/generate/zoneitems.ts writes it',
     faults: () => [
       ...(JSON.stringify(zoneItems.zones) === JSON.stringify(generated) ? [] : ['the lists are out of date']),
-      ...countFaults(
-        Object.values(zoneItems.zones).flatMap((itemIds) => ['zones', ...itemIds.map(() => 'items')]),
-        { zones: 91, items: 2210 },
-      ),
-      ...countFaults(
-        [...new Set(Object.values(zoneItems.zones).map((itemIds) => itemIds.join()))].map(() => 'lists'),
-        { lists: 72 },
-      ),
       ...eachRecord(zoneItems.zones, (itemIds, zoneId) => [
         ...repeated(itemIds),
         // A list that can be completed must name nothing that does not exist.
@@ -111,32 +98,9 @@ export const checks: readonly ContentCheck[] = [
     ],
   },
   {
-    name: 'the zones one can collect in keep the length of their lists',
-    faults: () =>
-      countFaults(
-        Object.entries(zoneItems.zones).flatMap(([zoneId, itemIds]) =>
-          findsOf(zoneId) ? itemIds.map(() => zoneId) : [],
-        ),
-        {
-          colonial_sewers: 29,
-          east_rathian_grasslands: 38,
-          east_rathian_desert: 35,
-          north_rathian_mountains: 32,
-          scrub_deep: 28,
-          rusted_waterworks: 25,
-          westmarch: 34,
-          tally_house: 32,
-        },
-      ),
-  },
-  {
     name: 'help has a page for every first time, each in its place and readable in one go',
     faults: () => [
       ...pageFaults(help.pages, help.categories, 'help_', [309, 1088]),
-      ...countFaults(
-        Object.values(help.pages).map(({ category }) => category),
-        { basics: 2, combat: 2, party: 2, progression: 1, crafting: 2, economy: 1, world: 2, advanced: 2 },
-      ),
       ...countFaults(
         new Set(Object.values(help.pages).flatMap(({ trigger }) => trigger ?? [])),
         Object.fromEntries(FIRST_TIMES.map((flag) => [flag, 1])),
@@ -147,10 +111,6 @@ export const checks: readonly ContentCheck[] = [
     name: 'the encyclopedia opens entries that somebody or something can unlock',
     faults: () => [
       ...pageFaults(encyclopedia.entries, encyclopedia.categories, 'enc_', [222, 424]),
-      ...countFaults(
-        Object.values(encyclopedia.entries).map(({ category }) => category),
-        { people: 5, places: 2, factions: 3, bestiary: 1, cosmos: 1 },
-      ),
       ...eachRecord(
         encyclopedia.entries,
         ({ unlock }) => unlock !== undefined && !meetings.includes(unlock) && `waits for ${unlock}`,

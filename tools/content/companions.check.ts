@@ -12,10 +12,9 @@ import { ItemsData } from '../../Engine/itemsdata';
 import { canEquipWeaponType } from '../../Engine/skills';
 import type { CompanionTemplate } from '../../Engine/types';
 import { type ContentCheck, eachRecord } from './check';
-import { countFaults, lengthFault } from './counts';
+import { lengthFault } from './counts';
 
 const { companions } = companionsTable;
-const everybody = Object.values(companions);
 
 /** The two class masters wait on worlds that cannot be reached yet. */
 const STILL_AWAY = ['grosk', 'fizk'];
@@ -36,11 +35,11 @@ function wornFault({ classId }: CompanionTemplate, slot: string, itemId: string)
 
 export const checks: readonly ContentCheck[] = [
   {
-    name: 'every companion passes its schema and names what exists',
+    name: 'every companion passes its schema and its references exist',
     faults: () =>
       eachRecord(companions, (companion, key) => [
         ...Validator.validateNamed(companion, 'companion').errors,
-        ...(companion.id === key ? [] : [`calls itself ${companion.id}`]),
+        ...(companion.id === key ? [] : [`has the id ${companion.id}`]),
         ...missing('race', racesTable.races, [companion.raceId]),
         ...missing('class', classesTable.classes, [companion.classId]),
         ...missing('faction', factionsTable.factions, [companion.factionId]),
@@ -73,17 +72,7 @@ export const checks: readonly ContentCheck[] = [
       }),
   },
   {
-    name: 'the party can be filled from four peoples and three sides',
-    faults: () => [
-      ...countFaults(
-        everybody.map(({ raceId }) => raceId),
-        { gob: 9, trob: 8, sephir: 6, dizozuv: 2 },
-      ),
-      ...countFaults(
-        everybody.map(({ factionId }) => factionId ?? 'none'),
-        { rath_population: 19, ceta_canaashen: 2, darkmoon_slavers: 1, none: 3 },
-      ),
-      ...eachRecord(companions, ({ lore = '' }) => lengthFault(lore, 87, 477)),
-    ],
+    name: 'every companion has lore of a fitting length',
+    faults: () => eachRecord(companions, ({ lore = '' }) => lengthFault(lore, 87, 477)),
   },
 ];

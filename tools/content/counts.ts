@@ -1,24 +1,29 @@
-/** How often each word occurs. */
-export function tally(words: Iterable<string | number>): Readonly<Record<string, number>> {
+export type Counts = Readonly<Record<string, number>>;
+
+/** How often each value occurs. */
+export function tally(values: Iterable<string | number>): Counts {
   const counts: Record<string, number> = {};
-  for (const word of words) counts[word] = (counts[word] ?? 0) + 1;
+  for (const value of values) counts[value] = (counts[value] ?? 0) + 1;
   return counts;
 }
 
-/** Reports where the counts differ from the expected ones. */
-export function countFaults(
-  found: Iterable<string | number>,
-  wanted: Readonly<Record<string, number>>,
-): string[] {
-  const counts = tally(found);
-  return [...new Set([...Object.keys(counts), ...Object.keys(wanted)])]
-    .filter((word) => (counts[word] ?? 0) !== (wanted[word] ?? 0))
-    .map((word) => `${word}: ${counts[word] ?? 0} in place of ${wanted[word] ?? 0}`);
+/** The keys whose counts differ; a missing key counts as 0. */
+export function differingCounts(found: Counts, expected: Counts) {
+  return Object.keys({ ...found, ...expected })
+    .map((key) => ({ key, found: found[key] ?? 0, expected: expected[key] ?? 0 }))
+    .filter((count) => count.found !== count.expected);
+}
+
+/** Reports the values that occur more or less often than a rule requires. Plain tallies go in `inventory.ts`. */
+export function countFaults(values: Iterable<string | number>, wanted: Counts): string[] {
+  return differingCounts(tally(values), wanted).map(
+    ({ key, found, expected }) => `${key}: ${found} instead of ${expected}`,
+  );
 }
 
 /** Values that occur more than once. */
 export function repeated(values: readonly string[]): string[] {
-  return values.filter((value, i) => values.indexOf(value) !== i).map((value) => `${value} stands twice`);
+  return values.filter((value, i) => values.indexOf(value) !== i).map((value) => `${value} occurs twice`);
 }
 
 /** Texts shorter or longer than their place allows. */

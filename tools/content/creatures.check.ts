@@ -6,12 +6,10 @@ import { Validator } from '../../Engine/datalayer';
 import type { MobTemplate } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
-import { countFaults, lengthFault, repeated } from './counts';
+import { lengthFault, repeated } from './counts';
 
 const { mobs } = mobsTable;
 const everyMob = Object.values(mobs);
-
-const has = ({ tags = [] }: MobTemplate, tag: string) => tags.includes(tag);
 
 /** How much the slavers mind each death; the people of Rath are glad by as much, Ceta'Canaashen by a fifth. */
 const SLAVER_RANKS = [10, 25, 35, 50, 100, 250, 500];
@@ -39,14 +37,14 @@ function carcassFault({ type, butcheryXp, butcheryLoot = [] }: MobTemplate): str
 
 export const checks: readonly ContentCheck[] = [
   {
-    name: 'every creature passes its schema and names what exists',
+    name: 'every creature passes its schema and its references exist',
     faults: () => [
       ...repeated(everyMob.map(({ name }) => name)),
       ...eachRecord(mobs, (mob, key) => {
         const { loot = [], butcheryLoot = [], killReputation = [], factionId, currencyDrop } = mob;
         return [
           ...Validator.validateNamed(mob, 'enemy').errors,
-          ...(mob.id === key ? [] : [`calls itself ${mob.id}`]),
+          ...(mob.id === key ? [] : [`has the id ${mob.id}`]),
           ...[...loot, ...butcheryLoot].flatMap(({ itemId }) =>
             Object.hasOwn(ITEMS, itemId) ? [] : [`no item ${itemId}`],
           ),
@@ -65,7 +63,7 @@ export const checks: readonly ContentCheck[] = [
     ],
   },
   {
-    name: 'a creature has two to four ways to strike, the plain one last, and a text of its own',
+    name: 'a creature has two to four abilities, the basic attack last, and a description',
     faults: () =>
       eachRecord(mobs, ({ abilities: strikes, description = '', type = '', tags = [] }) => {
         if (strikes.length < 2 || strikes.length > 4 || strikes.at(-1) !== 'basic_attack') {
@@ -76,78 +74,8 @@ export const checks: readonly ContentCheck[] = [
       }),
   },
   {
-    name: 'kinds, looks, manners and places keep their shares of the 79 creatures',
-    faults: () => [
-      ...countFaults(
-        everyMob.map(({ type = '' }) => type),
-        { humanoid: 43, beast: 25, aberration: 6, construct: 4, elemental: 1 },
-      ),
-      ...countFaults(
-        everyMob.map(({ silhouette = '' }) => silhouette),
-        {
-          trob: 16,
-          sephir_greyskin: 12,
-          gob: 11,
-          false_dragon: 7,
-          scrawny_bovine: 6,
-          carrion_kite: 6,
-          sewer_mutant: 5,
-          korribak: 4,
-          tunnel_roach: 3,
-          loader_mech: 2,
-          sewer_rat: 2,
-          the_assembler: 2,
-          rot_anomaly: 2,
-          glut: 1,
-        },
-      ),
-      ...countFaults(
-        everyMob.map(({ aiProfile }) => aiProfile),
-        { aggressive: 73, neutral: 4, protector: 1, balanced: 1 },
-      ),
-      ...countFaults(
-        everyMob.filter(({ sapient }) => sapient).map(({ register = 'none' }) => register),
-        { crude: 12, neutral: 7 },
-      ),
-      ...countFaults(
-        everyMob.flatMap(({ tags = [] }) => tags.filter((tag) => /^(zone|battlefield)_/.test(tag))),
-        {
-          zone_colonial_sewers: 7,
-          zone_east_rathian_grasslands: 8,
-          zone_east_rathian_desert: 8,
-          zone_north_rathian_mountains: 8,
-          zone_tally_house: 8,
-          zone_westmarch: 6,
-          zone_scrub_deep: 7,
-          zone_rusted_waterworks: 7,
-          zone_the_chitin_wastes: 1,
-          battlefield_chainworks: 6,
-          battlefield_western_verge: 7,
-          battlefield_undersprawl: 5,
-          battlefield_assembler: 1,
-        },
-      ),
-    ],
-  },
-  {
-    name: 'hunts for a kind of creature find as many kinds as they should',
-    faults: () =>
-      countFaults(
-        everyMob.flatMap(({ tags = [] }) =>
-          tags.filter((tag) => ['darkmoon_slavers', 'vermin', 'boss', 'chaos', 'elite'].includes(tag)),
-        ),
-        { darkmoon_slavers: 33, vermin: 4, boss: 13, chaos: 1, elite: 4 },
-      ),
-  },
-  {
-    name: 'every slaver is missed by rank',
-    faults: () => [
-      ...eachRecord(mobs, standingFault),
-      ...countFaults(
-        everyMob.filter(({ factionId }) => factionId).map((mob) => String(has(mob, 'darkmoon_slavers'))),
-        { true: 32 },
-      ),
-    ],
+    name: 'killing a slaver changes the standings by its rank',
+    faults: () => eachRecord(mobs, standingFault),
   },
   {
     name: 'carcasses give meat, then skin or plumage, then bone',

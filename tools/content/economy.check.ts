@@ -1,7 +1,6 @@
 import crafting from '../../Data/crafting.json';
 import encounters from '../../Data/encounters.json';
 import gathering from '../../Data/gathering.json';
-import suffixes from '../../Data/item_suffixes.json';
 import races from '../../Data/races.json';
 import shop from '../../Data/shop.json';
 import skills from '../../Data/skills.json';
@@ -78,21 +77,18 @@ export const checks: readonly ContentCheck[] = [
     name: 'every node passes its schema, gives items that exist, and is found by those who can work it',
     faults: () => {
       const slots = Object.values(encounters.encounterTables).flatMap((table) => table.slots);
-      return [
-        ...eachRecord(gathering.nodes, (node, id) => {
-          const places = slots.filter((slot) => slot.nodeId === id && slot.type === 'gather_node');
-          return [
-            ...Validator.validateNamed(node, 'node').errors,
-            ...unknownItems(node.drops),
-            ...noProfession(node.requiredProfession),
-            ...(places.length > 0 ? [] : ['no zone has it']),
-            ...places
-              .filter((slot) => !slot.rerollIf?.startsWith(passedOver(node)))
-              .map((slot) => `is passed over on ${slot.rerollIf}`),
-          ];
-        }),
-        ...(Object.keys(gathering.nodes).length === 52 ? [] : ['there are 52 nodes']),
-      ];
+      return eachRecord(gathering.nodes, (node, id) => {
+        const places = slots.filter((slot) => slot.nodeId === id && slot.type === 'gather_node');
+        return [
+          ...Validator.validateNamed(node, 'node').errors,
+          ...unknownItems(node.drops),
+          ...noProfession(node.requiredProfession),
+          ...(places.length > 0 ? [] : ['no zone has it']),
+          ...places
+            .filter((slot) => !slot.rerollIf?.startsWith(passedOver(node)))
+            .map((slot) => `is passed over on ${slot.rerollIf}`),
+        ];
+      });
     },
   },
   {
@@ -108,7 +104,7 @@ export const checks: readonly ContentCheck[] = [
               ? []
               : ['its zone has other levels']),
             ...Object.values(shopkeepers).flatMap(({ raceId = '', greeting, buyTypes, inventory = [] }) => [
-              ...(Object.hasOwn(races.races, raceId) ? [] : [`no people ${raceId}`]),
+              ...(Object.hasOwn(races.races, raceId) ? [] : [`no race ${raceId}`]),
               ...(greeting ? [] : ['a keeper says nothing']),
               ...unknownItems(inventory),
               ...inventory
@@ -121,15 +117,13 @@ export const checks: readonly ContentCheck[] = [
     },
   },
   {
-    name: 'crafted weapons and armor can carry each of the 19 suffixes',
-    faults: () => [
-      ...(Object.keys(suffixes.suffixGroups).length === 19 ? [] : ['there are 19 suffixes']),
-      ...eachRecord(ITEMS, ({ type, tags = [] }) => {
+    name: 'crafted weapons and armor can carry a suffix, and nothing else can',
+    faults: () =>
+      eachRecord(ITEMS, ({ type, tags = [] }) => {
         const eligible = tags.includes('crafted') && (type === 'weapon' || type === 'armor');
         return (
           eligible !== tags.includes('randomEnchant') && 'randomEnchant belongs on crafted weapons and armor'
         );
       }),
-    ],
   },
 ];

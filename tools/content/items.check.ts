@@ -109,7 +109,7 @@ export const checks: readonly ContentCheck[] = [
     faults: () => [
       ...ITEM_FILES.flatMap(({ type, items }) =>
         eachRecord(items, (item, id) => [
-          ...(item.id === id ? [] : [`calls itself ${item.id}`]),
+          ...(item.id === id ? [] : [`has the id ${item.id}`]),
           ...(item.type === type ? [] : [`is no ${type}`]),
           ...Validator.validateNamed(item, 'item').errors,
         ]),
@@ -120,7 +120,7 @@ export const checks: readonly ContentCheck[] = [
       ...(ITEM_FILES.reduce((sum, { items }) => sum + Object.keys(items).length, 0) ===
       Object.keys(ITEMS).length
         ? []
-        : ['an id stands in two files']),
+        : ['an id is in two files']),
     ],
   },
   {

@@ -74,7 +74,7 @@ function arcadePassing(line: 'lead' | 'counter', counts: (note: MusicNote) => bo
 }
 
 function exactly(count: number, found: readonly string[]): readonly string[] {
-  return found.length === count ? [] : [`${found.length} in place of ${count}`, ...found];
+  return found.length === count ? [] : [`${found.length} instead of ${count}`, ...found];
 }
 
 export const checks: readonly ContentCheck[] = [
@@ -115,7 +115,7 @@ export const checks: readonly ContentCheck[] = [
         LINES.flatMap((line, i) => {
           const heard = lineRange(loop, line);
           const wanted = RANGES[id]?.[i];
-          return heard === wanted ? [] : [`${id} ${line}: ${heard} in place of ${wanted}`];
+          return heard === wanted ? [] : [`${id} ${line}: ${heard} instead of ${wanted}`];
         }),
       ),
   },

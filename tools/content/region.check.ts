@@ -31,7 +31,7 @@ const pets = [zoology, summoning, necromancy, robotics].flatMap((school) => scho
 
 function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>, schema: string): string[] {
   return eachRecord(records, (record, key) => [
-    ...(record.id === key ? [] : [`calls itself ${record.id}`]),
+    ...(record.id === key ? [] : [`has the id ${record.id}`]),
     ...Validator.validateNamed(record, schema).errors,
   ]);
 }
@@ -65,17 +65,6 @@ function conditionFor({ type, nodeId = '' }: EncounterSlot): string | undefined 
     default:
       return undefined;
   }
-}
-
-/** What a zone gives by gathering and by fighting, quest items aside. */
-function yieldOf(tableId: string): string[] {
-  const { slots = [], combatPool = [] } = encounterTables[tableId] ?? {};
-  const drops = [
-    ...slots.flatMap(({ nodeId = '' }) => gathering.nodes[nodeId]?.drops ?? []),
-    ...combatPool.flatMap(({ enemyId }) => mobs[enemyId]?.loot ?? []),
-    ...combatPool.flatMap(({ enemyId }) => mobs[enemyId]?.butcheryLoot ?? []),
-  ];
-  return [...new Set(drops.map(({ itemId }) => itemId))].filter((id) => ITEMS[id]?.type !== 'quest');
 }
 
 const encounterChecks: readonly ContentCheck[] = [
@@ -113,24 +102,6 @@ const encounterChecks: readonly ContentCheck[] = [
         );
         return countFaults(met, Object.fromEntries(living.map(({ id }) => [id, 1])));
       }),
-  },
-  {
-    name: 'each zone gives as many kinds of things as its collectors are promised',
-    faults: () =>
-      countFaults(
-        Object.values(zones).flatMap(({ id, encounterTableId = '' }) =>
-          yieldOf(encounterTableId).map(() => id),
-        ),
-        {
-          colonial_sewers: 29,
-          east_rathian_grasslands: 38,
-          east_rathian_desert: 35,
-          north_rathian_mountains: 32,
-          scrub_deep: 28,
-          rusted_waterworks: 25,
-          westmarch: 34,
-        },
-      ),
   },
 ];
 
@@ -179,10 +150,6 @@ const zoneChecks: readonly ContentCheck[] = [
     name: 'every zone passes its schema and is what its type says',
     faults: () => [
       ...schemaFaults(zones, 'zone'),
-      ...countFaults(
-        Object.values(zones).map(({ zoneType = '' }) => zoneType),
-        { combat: 7, shop: 9, lore: 7 },
-      ),
       ...eachRecord(zones, ({ zoneType, encounterTableId, factionId, sellMultiplier, lore = '' }, id) => {
         const sells = Object.hasOwn(shopTable.shops, id);
         const table = zoneType === 'combat' ? `enc_${id}` : undefined;
@@ -202,10 +169,6 @@ const zoneChecks: readonly ContentCheck[] = [
     name: 'every faction passes its schema and says what it is',
     faults: () => [
       ...schemaFaults(factions, 'faction'),
-      ...countFaults(
-        Object.values(factions).flatMap(({ tags = [] }) => tags.filter((tag) => /^(god|rath)$/.test(tag))),
-        { god: 6, rath: 3 },
-      ),
       ...eachRecord(factions, ({ description = '', tags = [] }) =>
         tags.includes('god') && !/\. Standing reflects .+\.$/.test(description)
           ? 'does not say what its favor reflects'

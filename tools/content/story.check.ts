@@ -48,7 +48,7 @@ const missing = (kind: keyof typeof TABLES, ...ids: (string | null | undefined)[
 
 function schemaFaults(records: Readonly<Record<string, { readonly id: string }>>, schema: string): string[] {
   return eachRecord(records, (record, key) => [
-    ...(record.id === key ? [] : [`calls itself ${record.id}`]),
+    ...(record.id === key ? [] : [`has the id ${record.id}`]),
     ...Validator.validateNamed(record, schema).errors,
   ]);
 }
@@ -124,7 +124,7 @@ const HINTS = ['bag', 'shops', 'character', 'quests', 'crafting', 'zones'];
 function lineFaults({ id, speaker, text = '', hint, effects = [], next, choices }: DialogueNode): string[] {
   const lasting = effects.some(({ type }) => type === 'startCombat' || type === 'queueScene');
   return [
-    speaker ? '' : 'is said by nobody',
+    speaker ? '' : 'has no speaker',
     lengthFault(text, 5, 459),
     /[\n{}<>]/.test(text) ? 'holds markup' : '',
     hint && !HINTS.includes(hint) ? `opens ${hint}` : '',
@@ -149,7 +149,7 @@ const sceneChecks: readonly ContentCheck[] = [
       ),
   },
   {
-    name: 'every scene can be played to an end by every path, and each of its lines can be heard',
+    name: 'every scene can be played to an end by every path, and each of its lines is reachable',
     faults: () => [
       ...schemaFaults(dialogues, 'dialogue'),
       ...eachRecord(dialogues, (scene, id) => [
@@ -161,7 +161,7 @@ const sceneChecks: readonly ContentCheck[] = [
     ],
   },
   {
-    name: 'every scene has a moment at which it plays',
+    name: 'every scene has a trigger',
     faults: () => {
       const played = [
         ...Object.values(realQuests).flatMap(({ onOffer, onComplete, onStage = [], script = {} }) => [
@@ -203,7 +203,7 @@ const sceneChecks: readonly ContentCheck[] = [
     },
   },
   {
-    name: 'every companion but the two who are still away can be asked along',
+    name: 'every companion but the two who are still away can be recruited',
     faults: () =>
       countFaults(
         new Set(
@@ -280,17 +280,6 @@ const questChecks: readonly ContentCheck[] = [
       ...eachRecord(realQuests, questFaults),
     ],
   },
-  {
-    name: 'achievements count as many quests as there are',
-    faults: () =>
-      countFaults(
-        Object.values(realQuests).flatMap(({ type = '', tags = [] }) => [
-          type,
-          ...tags.filter((tag) => ['arc_darkmoon', 'class_quest', 'lore'].includes(tag)),
-        ]),
-        { story: 6, class_collect: 2, side: 17, arc_darkmoon: 4, class_quest: 2, lore: 4 },
-      ),
-  },
 ];
 
 function stepFaults(step: DungeonStep): string[] {
@@ -307,22 +296,9 @@ function stepFaults(step: DungeonStep): string[] {
 
 const dungeonChecks: readonly ContentCheck[] = [
   {
-    name: 'the Tally House has its steps in order and admits nobody but enemies of the Darkmoon',
+    name: 'the Tally House has valid steps and admits only enemies of the Darkmoon',
     faults: () => [
       ...steps.flatMap((step, i) => stepFaults(step).map((fault) => `step ${i + 1} ${fault}`)),
-      ...countFaults(
-        steps.map(({ type, blocking }) => (blocking ? `barred ${type}` : type)),
-        {
-          text: 4,
-          combat: 5,
-          boss: 3,
-          trap: 2,
-          'barred terminal': 2,
-          terminal: 1,
-          climb_obstacle: 1,
-          swim_obstacle: 1,
-        },
-      ),
       ...(tallyHouse?.requiresReputation?.[0]?.max === -1 ? [] : ['lets friends in']),
     ],
   },
