@@ -76,7 +76,7 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
       const response: Partial<ApiResponse> | null = await Reflect.apply(Reflect.get(api, name), api, args);
       const broken = response?.messages?.find((line) => BROKEN_TEXT.test(line));
       if (broken) report(`printed "${broken}"`);
-      const odd = findBadNumber(response, 'answer');
+      const odd = findBadNumber(response, 'response');
       if (odd) report(odd);
     } catch (error) {
       report(error instanceof Error ? (error.stack ?? error.message) : String(error));

@@ -40,7 +40,7 @@ export function ensureBrowser() {
   const named = process.env[BROWSER_SETTING];
   if (named) {
     if (isProgram(named)) return named;
-    throw new Error(`${BROWSER_SETTING} names "${named}", which is no program.`);
+    throw new Error(`${BROWSER_SETTING} names "${named}", which is not an executable.`);
   }
   const found = browserOnPath() ?? installBrowser();
   if (found) return found;

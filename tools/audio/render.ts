@@ -78,6 +78,6 @@ if (folder) {
   await browser.close();
   if (found.length) process.exitCode = 1;
 } else {
-  console.error('Usage: node tools/run.mjs tools/audio/render.ts <folder for the pictures> [track ids]');
+  console.error('Usage: node tools/run.mjs tools/audio/render.ts <output folder> [track ids]');
   process.exitCode = 2;
 }

@@ -63,7 +63,7 @@ async function checkPitch(track: MusicTrack): Promise<Pick<TrackReport, 'measure
         const heard = pitchAt(samples, Math.round((start + 0.012) * SAMPLE_RATE), SAMPLE_RATE);
         measured += 1;
         if (!(Math.abs(centsOff(heard, hz)) < 10)) {
-          offPitch.push(`${start.toFixed(2)} s: ${heard.toFixed(1)} Hz in place of ${hz.toFixed(1)}`);
+          offPitch.push(`${start.toFixed(2)} s: ${heard.toFixed(1)} Hz instead of ${hz.toFixed(1)}`);
         }
       }
     });
@@ -86,7 +86,7 @@ export async function reportTrack(id: string): Promise<{ report: TrackReport; pn
   canvas.width = IMAGE_WIDTH;
   canvas.height = 2 * STRIP_HEIGHT + 4;
   const drawing = canvas.getContext('2d');
-  if (!drawing) throw new Error('The browser draws no pictures');
+  if (!drawing) throw new Error('The browser has no 2D canvas');
   [cool, hot].forEach((samples, i) => {
     const place = [0, i * (STRIP_HEIGHT + 4), IMAGE_WIDTH, STRIP_HEIGHT] as const;
     drawSpectrogram(drawing, samples, SAMPLE_RATE, phraseSeconds(track), place);

@@ -206,7 +206,7 @@ for (const ability of Object.values(abilitiesTable.abilities)) {
     continue;
   }
   const unnoticed = ability.tags?.includes('mob') ? idleForCreatures(ability) : unfelt(ability, hero);
-  idle.push(...unnoticed.map(({ type, buffId = '' }) => `${ability.id}: nobody felt ${type} ${buffId}`));
+  idle.push(...unnoticed.map(({ type, buffId = '' }) => `${ability.id}: no effect from ${type} ${buffId}`));
 }
-console.log(`${used} abilities used, ${idle.length} effects that nobody felt.`);
+console.log(`${used} abilities used, ${idle.length} effects that did nothing.`);
 for (const line of idle) console.log(`  ${line}`);

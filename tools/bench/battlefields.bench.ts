@@ -63,8 +63,8 @@ function exploreOn(start: Save, label: string, warmUp: number): Measure[] {
   times.sort((a, b) => a - b);
   const at = (share: number) => times[Math.floor(share * (times.length - 1))] ?? 0;
   return [
-    { label: `${label}, in the middle`, value: at(0.5), unit: 'ms' },
-    { label: `${label}, 9 of 10`, value: at(0.9), unit: 'ms' },
+    { label: `${label}, median`, value: at(0.5), unit: 'ms' },
+    { label: `${label}, 90th percentile`, value: at(0.9), unit: 'ms' },
   ];
 }
 
@@ -77,7 +77,7 @@ function wound(save: Save): void {
 export const benchmarks: readonly Benchmark[] = [
   {
     // At most 2 ms: every Explore and the end of every fight wait for it.
-    name: 'Battlefields: three fields and 200 units with every Explore',
+    name: 'Battlefields: updating three battlefields and 200 units per Explore',
     run() {
       const save = longGame();
       const rested = exploreOn(save, 'the clock, everybody rested', EXPLORES);

@@ -81,8 +81,8 @@ export const benchmarks: Benchmark[] = [
       const taps = Array.from({ length: EXPLORATIONS }, tap).sort((a, b) => a - b);
       const at = (share: number) => taps[Math.floor(taps.length * share)] ?? 0;
       return [
-        { label: 'half of the taps take at most (goal: 4)', value: at(0.5), unit: 'ms' },
-        { label: '99 of 100 take at most (goal: 15)', value: at(0.99), unit: 'ms' },
+        { label: 'tap time, median (goal: 4)', value: at(0.5), unit: 'ms' },
+        { label: 'tap time, 99th percentile (goal: 15)', value: at(0.99), unit: 'ms' },
       ];
     },
   },

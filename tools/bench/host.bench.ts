@@ -19,7 +19,7 @@ const EXPLORES = 400;
 
 export const benchmarks: readonly Benchmark[] = [
   {
-    name: `The engine's start, code included, with ${SAVES} long saves (the middle of ${STARTS}; at most 400 ms)`,
+    name: `The engine's start, code included, with ${SAVES} long saves (median of ${STARTS}; at most 400 ms)`,
     async run() {
       const folder = mkdtempSync(join(tmpdir(), 'kestrune-engine-'));
       await build({
@@ -37,15 +37,15 @@ export const benchmarks: readonly Benchmark[] = [
       rmSync(folder, { recursive: true });
       const size = Object.values(saves).reduce((sum, text) => sum + text.length, 0) / SAVES / 1024;
       return [
-        { label: 'the API is ready', value: middle(starts.map(({ ms }) => ms)), unit: 'ms' },
+        { label: 'the API is ready', value: median(starts.map(({ ms }) => ms)), unit: 'ms' },
         // Stable even when other programs keep the machine busy.
-        { label: 'processor time', value: middle(starts.map(({ cpu }) => cpu)), unit: 'ms' },
+        { label: 'CPU time', value: median(starts.map(({ cpu }) => cpu)), unit: 'ms' },
         { label: 'one long save', value: size, unit: 'KB' },
       ];
     },
   },
   {
-    name: 'One tap on Explore, with its snapshot, in a long game (at most 6 ms in the middle)',
+    name: 'One tap on Explore, with its snapshot, in a long game (median at most 6 ms)',
     async run() {
       Rng.setSeed('explore');
       const { api } = await longGame();
@@ -60,8 +60,8 @@ export const benchmarks: readonly Benchmark[] = [
         await api.back();
       }
       return [
-        ...spread('an answer', times),
-        { label: 'the size of an average answer', value: characters / EXPLORES / 1024, unit: 'KB' },
+        ...spread('response time', times),
+        { label: 'mean response size', value: characters / EXPLORES / 1024, unit: 'KB' },
       ];
     },
   },
@@ -135,14 +135,14 @@ async function saveOften(api: GameAPI): Promise<void> {
 function spread(what: string, times: readonly number[]): Measure[] {
   const ordered = times.toSorted((a, b) => a - b);
   return [
-    { label: `${what}, in the middle`, value: middle(times), unit: 'ms' },
+    { label: `${what}, median`, value: median(times), unit: 'ms' },
     {
-      label: `${what}, one in twenty at least`,
+      label: `${what}, 95th percentile`,
       value: ordered[Math.floor(times.length * 0.95)] ?? 0,
       unit: 'ms',
     },
   ];
 }
 
-const middle = (times: readonly number[]): number =>
+const median = (times: readonly number[]): number =>
   times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? Number.NaN;

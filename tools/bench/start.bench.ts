@@ -34,7 +34,7 @@ const MOMENTS: readonly Moment[] = [
 
 export const benchmarks: readonly Benchmark[] = [
   {
-    name: `From the tap on the icon, on a processor ${SLOWER} times slower (the middle of ${STARTS} starts)`,
+    name: `From the tap on the icon, with the CPU throttled ${SLOWER}x (median of ${STARTS} starts)`,
     async run() {
       const game = await serveGame();
       const browser = await chromium.launch({ executablePath: ensureBrowser() });
@@ -43,8 +43,8 @@ export const benchmarks: readonly Benchmark[] = [
         const starts = [];
         for (let i = 0; i < STARTS; i++) starts.push(await timeStart(browser, game.address, moment));
         measures.push(
-          { label: moment.label, value: middle(starts.map(({ ms }) => ms)), unit: 'ms' },
-          { label: '  loaded until then', value: middle(starts.map(({ kb }) => kb)), unit: 'KB' },
+          { label: moment.label, value: median(starts.map(({ ms }) => ms)), unit: 'ms' },
+          { label: '  loaded until then', value: median(starts.map(({ kb }) => kb)), unit: 'KB' },
         );
       }
       await browser.close();
@@ -93,6 +93,6 @@ function loadedKilobytes(page: Page, until: number): Promise<number> {
   }, until);
 }
 
-function middle(numbers: readonly number[]): number {
+function median(numbers: readonly number[]): number {
   return numbers.toSorted((a, b) => a - b)[Math.floor(numbers.length / 2)] ?? Number.NaN;
 }

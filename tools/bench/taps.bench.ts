@@ -11,7 +11,7 @@ const PRESS_MS = 80;
 
 export const benchmarks: readonly Benchmark[] = [
   {
-    name: `From a tap to its answer, on a processor ${SLOWER} times slower (the middle of ${TURNS} turns)`,
+    name: `From a tap to its response, with the CPU throttled ${SLOWER}x (median of ${TURNS} turns)`,
     async run() {
       const game = await serveGame();
       const browser = await chromium.launch({ executablePath: ensureBrowser() });
@@ -42,8 +42,8 @@ export const benchmarks: readonly Benchmark[] = [
       }
       await browser.close();
       await game.close();
-      const middle = turns.toSorted((a, b) => a - b)[Math.floor(TURNS / 2)] ?? Number.NaN;
-      return [{ label: 'a turn of a fight is on the screen', value: middle, unit: 'ms' }];
+      const median = turns.toSorted((a, b) => a - b)[Math.floor(TURNS / 2)] ?? Number.NaN;
+      return [{ label: 'a turn of a fight is on the screen', value: median, unit: 'ms' }];
     },
   },
 ];
