@@ -5,7 +5,9 @@ process.chdir(projectFolder);
 try {
   ensurePackages();
   const { build, preview } = await import('vite');
-  await build({ logLevel: 'warn' });
+  console.log('Building the game …');
+  // Chunk sizes are of no use to a player; `npm run build` still reports them.
+  await build({ logLevel: 'warn', build: { chunkSizeWarningLimit: Number.POSITIVE_INFINITY } });
   const server = await preview({ logLevel: 'warn' });
   console.log(`\nKestrune Davizuzor is running: ${server.resolvedUrls.local[0]}\nCtrl+C stops it.`);
 } catch (error) {
