@@ -11,8 +11,8 @@ if (chosen.length === 0) console.log(`No benchmark is called "${wanted}".`);
 for (const [, load] of chosen) {
   const { benchmarks } = await load();
   for (const { name, run } of benchmarks) {
-    const measures = await run();
     console.log(`\n${name}`);
+    const measures = await run();
     for (const { label, value, unit } of measures) {
       const figure = value.toLocaleString('en-US', { maximumFractionDigits: value < 100 ? 1 : 0 });
       console.log(`  ${label.padEnd(44)} ${figure.padStart(12)} ${unit}`);

@@ -1,7 +1,7 @@
 // npm run lint: Biome's rules, plus this project's rules for imports between layers.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
-import { ROOM_FOLDERS, wrongImports } from './lint/directions';
+import { LAYER_FOLDERS, wrongImports } from './lint/directions';
 
 const biome = spawnSync(
   process.execPath,
@@ -9,7 +9,7 @@ const biome = spawnSync(
   { stdio: 'inherit' },
 );
 
-const files = ROOM_FOLDERS.filter((folder) => existsSync(folder)).flatMap((folder) =>
+const files = LAYER_FOLDERS.filter((folder) => existsSync(folder)).flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .map((name) => `${folder}/${name.replaceAll('\\', '/')}`)
     .filter((path) => /\.tsx?$/.test(path)),

@@ -5,12 +5,14 @@ import { createRoot } from 'react-dom/client';
 import { ActivityHost } from '../hub/ActivityHost';
 import { ArcadePanel } from '../hub/ArcadePanel';
 import { ARCADE_MODULES } from '../hub/registry';
+import { DemoDriver } from './demoDriver';
 import { loneService } from './service';
 import './alone.css';
 
 const api = loneService();
 const wanted = new URLSearchParams(location.search).get('game');
 const module = ARCADE_MODULES.find(({ id }) => id === wanted);
+if (module) globalThis.demoDriver = new DemoDriver(module.id);
 
 function LoneGame({ module }: { readonly module: (typeof ARCADE_MODULES)[number] }) {
   const [best, setBest] = useState<number | null>(null);

@@ -1,9 +1,13 @@
+import sharkCards from '../../Data/items/shark_card.json';
 import type { ArcadeScores, RosterEntry } from '../../Engine/host/api';
+import type { ArcadeStats, SharksState } from '../../Engine/host/arcadeFile';
 import type { ArcadeApi } from '../hub/api';
 
 /** A stub game API with only the arcade calls and an in-memory online service. Nothing outlives the page. */
 export function loneService(): ArcadeApi {
   let scores: ArcadeScores = {};
+  const stats = new Map<string, ArcadeStats>();
+  let sharks = starterCards();
   const posted: number[] = [9000, 4200, 800];
   const rankOf = (value: number) => posted.filter((other) => other > value).length + 1;
 
@@ -14,6 +18,18 @@ export function loneService(): ArcadeApi {
       const best = [...(scores[gameId] ?? []), entry].sort((a, b) => b.score - a.score).slice(0, 10);
       scores = { ...scores, [gameId]: best };
       return scores;
+    },
+    getArcadeStats: async (gameId) => stats.get(gameId) ?? {},
+    async submitArcadeStat(gameId, stat, value) {
+      const before = stats.get(gameId) ?? {};
+      const after = { ...before, [stat]: Math.max(before[stat] ?? 0, Math.floor(value)) };
+      stats.set(gameId, after);
+      return after;
+    },
+    getSharksState: async () => sharks,
+    async saveSharksDeck(deck) {
+      sharks = { ...sharks, deck };
+      return sharks;
     },
     getRosterData: async () => [POZZO],
     netBoards: async () => ({
@@ -40,6 +56,18 @@ export function loneService(): ArcadeApi {
         maxRanked: 100,
       },
     }),
+  };
+}
+
+/** Three of every starter card, and twenty of them in the deck. */
+function starterCards(): SharksState {
+  const starters = Object.values(sharkCards.items)
+    .filter(({ tags }) => tags?.includes('starter'))
+    .map(({ id }) => id);
+  return {
+    collection: Object.fromEntries(starters.map((id) => [id, 3])),
+    deck: [...starters, ...starters].slice(0, 20),
+    starterGranted: true,
   };
 }
 

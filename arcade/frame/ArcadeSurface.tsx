@@ -12,11 +12,13 @@ export interface ArcadeSurfaceProps {
   readonly input: ArcadeInput;
   onGameOver(score: number): void;
   onRequestPause?(): void;
+  /** The renderer could not start, or the game threw. The run is over and reports no score. */
+  onFailure?(): void;
   /** Hides the drawn cursor while the pointer is over a game that runs. */
   readonly hidesCursor?: boolean;
 }
 
-/** Fingers or not: decided once for the whole arcade. */
+/** Whether this is a touch interface: decided once for the whole arcade. */
 export const arcadeOnTouch = isTouchUi();
 
 /** The canvas of one run. It fills its parent. */
@@ -38,10 +40,11 @@ export function ArcadeSurface(props: ArcadeSurfaceProps) {
       element: element.current,
       createGame,
       input,
-      lean: arcadeOnTouch,
+      lowDetail: arcadeOnTouch,
       isPaused: () => latest.current.paused,
       onGameOver: (score) => latest.current.onGameOver(score),
       onRequestPause: () => latest.current.onRequestPause?.(),
+      onFailure: () => latest.current.onFailure?.(),
     });
     run.current = started;
     return () => {

@@ -1,5 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { ComponentType } from 'react';
+import type { GameAPI } from '../../Engine/host/api';
+import type { KeyValueStore } from '../../platform/storage';
 import type { ArcadeInput } from './input';
 
 /**
@@ -7,7 +9,7 @@ import type { ArcadeInput } from './input';
  * 1. an `ArcadeModule`, the record in its `index.ts`, listed in `hub/registry.ts`. The game is loaded when
  *    it is opened: `component: lazy(() => import('./component'))`, with nothing else imported there;
  * 2. a component that takes `ArcadeGameProps`: `canvasGame` makes it from a factory;
- * 3. an `ArcadeGame`, the object that the factory returns: `ArcadeScene` is the short way to one.
+ * 3. an `ArcadeGame`, the object that the factory returns: a subclass of `GameScene`.
  */
 
 /** Width and height of the drawing area in layout pixels. */
@@ -31,6 +33,17 @@ export interface ArcadeModule {
   readonly scoring: 'high';
 }
 
+export type RecordCalls = Pick<
+  GameAPI,
+  'getArcadeStats' | 'submitArcadeStat' | 'getSharksState' | 'saveSharksDeck'
+>;
+
+/** What outlasts a run: the player's arcade record, and small settings of the device. */
+export interface GameServices {
+  readonly record: RecordCalls;
+  readonly storage: KeyValueStore;
+}
+
 /** What the runner gives the component of a game. A new run is a new component. */
 export interface ArcadeGameProps {
   readonly paused: boolean;
@@ -44,11 +57,12 @@ export interface ArcadeGameProps {
   readonly bestScore: number | null;
   /** Keys, taps and axes of this run. */
   readonly input: ArcadeInput;
+  readonly services: GameServices;
 }
 
 /** What a game object gets for its run. */
 export interface ArcadeGameContext {
-  /** The root of the picture; everything the game draws is added to it and destroyed with it. */
+  /** The root of the scene; everything the game draws is added to it and destroyed with it. */
   readonly stage: Container;
   /** The drawing area at the start; later sizes come through `resize`. */
   readonly size: ArcadeSize;
@@ -58,15 +72,15 @@ export interface ArcadeGameContext {
   requestPause(): void;
 }
 
-/** One run of a game. The operations stand in the order in which they are called. */
+/** One run of a game. The operations are listed in the order in which they are called. */
 export interface ArcadeGame {
-  /** Builds the picture and the state. */
+  /** Builds the display objects and the state. */
   init(context: ArcadeGameContext): void;
   /** One frame: `dt` is in seconds and never above 0.05. The first one after a pause is the resume. */
   update(dt: number): void;
   resize?(size: ArcadeSize): void;
   /** Silences every continuous sound: no frame follows until the run goes on. */
   pause?(): void;
-  /** Lets go of voices, listeners and what does not hang on the stage. */
+  /** Releases voices, listeners and whatever is not on the stage. */
   destroy(): void;
 }

@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useState } from 'react';
 
-/** The names that games read: "space" for the blank, every other key in lower case. */
+/** The names that games read: "space" for the space bar, every other key in lower case. */
 export function normalizeKey(key: string): string {
   return key === ' ' ? 'space' : key.toLowerCase();
 }
@@ -26,8 +26,30 @@ export class ArcadeInput {
     this.held.delete(normalizeKey(key));
   }
 
+  /** A press and its release at once, as from a tap button. */
+  tap(key: string): void {
+    this.keyDown(key);
+    this.keyUp(key);
+  }
+
+  /** Puts a key down or lets it go. */
+  hold(key: string, down: boolean): void {
+    if (down) this.keyDown(key);
+    else this.keyUp(key);
+  }
+
   isHeld(name: string): boolean {
     return this.held.has(name);
+  }
+
+  /** What the arrow keys and WASD ask for along one axis: -1 left or up, 1 right or down, 0 both or neither. */
+  direction(axis: 'x' | 'y'): -1 | 0 | 1 {
+    const { held } = this;
+    const back = axis === 'x' ? held.has('arrowleft') || held.has('a') : held.has('arrowup') || held.has('w');
+    const forth =
+      axis === 'x' ? held.has('arrowright') || held.has('d') : held.has('arrowdown') || held.has('s');
+    if (back === forth) return 0;
+    return forth ? 1 : -1;
   }
 
   /** Call it once a frame; most frames get the same empty set. */

@@ -19,7 +19,7 @@ export const ARCADE_PALETTE = {
 /** The font of every text on a canvas. */
 export const ARCADE_FONT = 'IBM Plex Mono, Consolas, Courier New, monospace';
 
-/** A colour for sprites and gradients that are painted with styles. */
+/** A colour as the CSS text that a canvas takes. */
 export function cssColor(color: number, alpha = 1): string {
   return `rgba(${(color >> 16) & 0xff}, ${(color >> 8) & 0xff}, ${color & 0xff}, ${alpha})`;
 }

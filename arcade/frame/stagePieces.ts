@@ -1,4 +1,4 @@
-import { type Container, Graphics, Text } from 'pixi.js';
+import { Container, Rectangle, Text } from 'pixi.js';
 import { ARCADE_FONT, ARCADE_PALETTE } from './palette';
 
 const REACH = 8192;
@@ -6,16 +6,14 @@ const REACH = 8192;
 export interface HitAreaOptions {
   /** Reaches to all sides of the origin, for a container that moves. */
   readonly straddle?: boolean;
-  /** Lies under all that the container holds. */
+  /** Goes under all that the container holds. */
   readonly below?: boolean;
 }
 
-/** An invisible rectangle over the whole picture. The caller listens to its pointer events. */
-export function addHitArea(container: Container, options: HitAreaOptions = {}): Graphics {
+/** An invisible rectangle over the whole drawing area. The caller listens to its pointer events. */
+export function addHitArea(container: Container, options: HitAreaOptions = {}): Container {
   const [from, side] = options.straddle ? [-REACH, 3 * REACH] : [0, REACH];
-  // An area of alpha 0 would get no pointer events.
-  const area = new Graphics().rect(from, from, side, side).fill({ color: 0x000000, alpha: 0.001 });
-  area.eventMode = 'static';
+  const area = new Container({ eventMode: 'static', hitArea: new Rectangle(from, from, side, side) });
   if (options.below) container.addChildAt(area, 0);
   else container.addChild(area);
   return area;

@@ -8,6 +8,8 @@ export interface RulesUnderTest<Sim extends object, Event> {
   isGameOver(event: Event): boolean;
   /** Ten minutes at 60 frames a second when absent. */
   readonly maxFrames?: number;
+  /** Names of fields in which Infinity means "without end". */
+  readonly endless?: readonly string[];
 }
 
 const FRAMES_AFTER_GAME_OVER = 300;
@@ -42,12 +44,13 @@ function playRun<Sim extends object, Event>(rules: RulesUnderTest<Sim, Event>, s
     }
     if (frame % FRAMES_BETWEEN_CHECKS === 0 || frame === lastFrame) findNotFinite(sim, 'sim', notFinite);
   }
-  return { events, notFinite: [...notFinite] };
+  const isEndless = (found: string) => rules.endless?.some((field) => found.endsWith(`.${field} = Infinity`));
+  return { events, notFinite: [...notFinite].filter((found) => !isEndless(found)) };
 }
 
 /** Adds the path of every NaN or infinity inside `value` to `found`. */
 function findNotFinite(value: unknown, path: string, found: Set<string>, seen = new Set<object>()): void {
-  if (typeof value === 'number' && !Number.isFinite(value)) found.add(path);
+  if (typeof value === 'number' && !Number.isFinite(value)) found.add(`${path} = ${value}`);
   if (typeof value !== 'object' || value === null || seen.has(value)) return;
   seen.add(value);
   const members = value instanceof Map ? value : Object.entries(value);

@@ -4,11 +4,13 @@ import {
   Suspense,
   useCallback,
   useEffect,
+  useMemo,
   useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
 import type { ArcadeScores } from '../../Engine/host/api';
+import { localStore } from '../../platform/storage';
 import { Glyph } from '../../ui/kit/icons';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import type { ArcadeModule } from '../frame/contract';
@@ -16,6 +18,7 @@ import { bindArcadeKeys } from '../frame/input';
 import type { ArcadeApi } from './api';
 import { GameOverCard, PausedCard, SceneCard } from './overlays';
 import { NO_TICKET, type PostStatus, sendScore, takeTicket } from './scoreRoad';
+import { useFocusFallback } from './useFocusFallback';
 
 export interface ActivityHostProps {
   readonly api: ArcadeApi;
@@ -51,6 +54,8 @@ export function ActivityHost(props: ActivityHostProps) {
   const [over, setOver] = useState<GameOver | null>(null);
   const [post, setPost] = useState<PostStatus | null>(null);
   const [ticket, setTicket] = useState(NO_TICKET);
+  const services = useMemo(() => ({ record: api, storage: localStore }), [api]);
+  useFocusFallback(surface);
   const away = useDocumentHidden();
   const paused = over !== null || stopped || scenePaused || hidden || !focused || away;
 
@@ -170,6 +175,7 @@ export function ActivityHost(props: ActivityHostProps) {
                   onRequestPause={requestPause}
                   bestScore={bestScore}
                   input={input}
+                  services={services}
                 />
               )}
             </Suspense>

@@ -1,72 +1,85 @@
-import { type Browser, chromium } from 'playwright-core';
-import { PLAYABLE_MODULES } from '../../arcade/hub/registry';
-import { ensureBrowser } from '../setup.mjs';
-import { openAlone, playFor, serveArcade } from './arcade.player';
-import type { Benchmark, Measure } from './benchmark';
+// npm run bench -- arcade [game id]: each game's heaviest scene on a phone, against the budget of a frame.
+import type { Browser, Page } from 'playwright-core';
+import { countGpuWork } from '../arcade/gpuCounters';
+import { GAME_SCREENS, modulesNamed, newGamePage, openAlone, showMoment, withArcade } from '../arcade/page';
+import { type Benchmark, percentile } from './benchmark';
 
-const SECONDS = 30;
+const FRAMES = 240;
+/** The heap is compared over this many frames, after as many in which caches and pools have filled. */
+const HEAP_FRAMES = 1200;
 
-/** A game's picture must leave most of the 16 ms of a frame to the phone. */
-export const benchmarks: readonly Benchmark[] = PLAYABLE_MODULES.map(({ id, title }) => ({
-  name: `${title}, ${SECONDS} s on a phone's screen (at most 3 ms in the middle and 6 ms at the 95th percentile)`,
-  async run() {
-    const arcade = await serveArcade();
-    const browser = await chromium.launch({ executablePath: ensureBrowser() });
-    try {
-      return await measure(browser, arcade.address, id);
-    } finally {
-      await browser.close();
-      await arcade.close();
-    }
+const COLUMNS = ['script ms', 'p95', 'draws p95', 'overdraw', 'p95', 'upload KB', 'p95', 'heap KB'];
+const BUDGET = [6, 12, 25, 2.5, 4, 0, 32, 0];
+
+export const benchmarks: readonly Benchmark[] = [
+  {
+    name: 'Arcade: the heaviest scene of each game, with touch and the CPU slowed four times',
+    async run() {
+      const gameId = process.argv[3];
+      printRow('', COLUMNS);
+      printRow('budget', BUDGET);
+      await withArcade(gameId, async (browser, address) => {
+        for (const { id } of modulesNamed(gameId)) printRow(id, await measure(browser, address, id));
+      });
+      return [];
+    },
   },
-}));
+];
 
-async function measure(browser: Browser, address: string, gameId: string): Promise<Measure[]> {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-  await openAlone(page, address, gameId);
-  await playFor(page, 3);
+function printRow(name: string, cells: readonly (string | number)[]): void {
+  const texts = cells.map((cell) => (typeof cell === 'string' ? cell : String(Math.round(10 * cell) / 10)));
+  console.log(`  ${name.padEnd(20)}${texts.map((text) => text.padStart(10)).join('')}`);
+}
+
+async function measure(browser: Browser, address: string, gameId: string): Promise<number[]> {
+  async function openHeaviest(withOverdraw: boolean): Promise<Page> {
+    const page = await newGamePage(browser, {
+      ...GAME_SCREENS.phone,
+      deviceScaleFactor: withOverdraw ? 1 : 2,
+    });
+    await page.addInitScript(countGpuWork, withOverdraw);
+    await openAlone(page, address, gameId);
+    await showMoment(page, 'heaviest');
+    return page;
+  }
+
+  const page = await openHeaviest(false);
   const devtools = await page.context().newCDPSession(page);
-  const heap = async () => {
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  const { times, frames } = await runFrames(page, FRAMES, 1);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  const heapAfterFrames = async () => {
+    await runFrames(page, HEAP_FRAMES, 40);
     await devtools.send('HeapProfiler.collectGarbage');
     return (await devtools.send('Runtime.getHeapUsage')).usedSize;
   };
-  const before = await heap();
-  await browser.startTracing(page, { categories: ['devtools.timeline'] });
-  await playFor(page, SECONDS);
-  const times = frameTimes((await browser.stopTracing()).toString());
-  const grown = (await heap()) - before;
-  times.sort((a, b) => a - b);
-  const at = (part: number) => times[Math.floor(times.length * part)] ?? Number.NaN;
+  const heapBefore = await heapAfterFrames();
+  const heapGrowth = (await heapAfterFrames()) - heapBefore;
+  await page.close();
+
+  const overdrawPage = await openHeaviest(true);
+  const overdraw = (await runFrames(overdrawPage, FRAMES, 6)).frames.map((frame) => frame.overdraw);
+  await overdrawPage.close();
+
+  const both = (values: readonly number[]) => [percentile(values, 0.5), percentile(values, 0.95)];
+  const drawCalls = frames.map((frame) => frame.drawCalls);
+  const uploads = frames.map((frame) => frame.textureBytes / 1024);
   return [
-    { label: 'script time of a frame, the middle', value: at(0.5), unit: 'ms' },
-    { label: 'script time of a frame, 95th percentile', value: at(0.95), unit: 'ms' },
-    { label: 'frames', value: times.length, unit: '' },
-    { label: 'memory grown', value: grown / 1024, unit: 'KB' },
+    ...both(times),
+    percentile(drawCalls, 0.95),
+    ...both(overdraw),
+    ...both(uploads),
+    heapGrowth / 1024,
   ];
 }
 
-interface Trace {
-  readonly traceEvents: readonly { readonly name: string; readonly ts: number; readonly tdur?: number }[];
-}
-
-/** Callbacks that begin so soon after each other, in microseconds, belong to one frame. */
-const SAME_FRAME = 6000;
-
-/** The processor's time for each animation frame: what else the machine does is not the game's fault. */
-function frameTimes(trace: string): number[] {
-  const { traceEvents }: Trace = JSON.parse(trace);
-  const callbacks = traceEvents
-    .filter(({ name }) => name === 'FireAnimationFrame')
-    .toSorted((a, b) => a.ts - b.ts);
-  const times: number[] = [];
-  let began = Number.NEGATIVE_INFINITY;
-  for (const { ts, tdur = 0 } of callbacks) {
-    if (ts - began < SAME_FRAME) {
-      times[times.length - 1] = (times.at(-1) ?? 0) + tdur / 1000;
-    } else {
-      times.push(tdur / 1000);
-      began = ts;
-    }
-  }
-  return times;
+function runFrames(page: Page, count: number, drawEvery: number) {
+  return page.evaluate(
+    async ({ count, drawEvery }) => {
+      const run = demoDriver.measure(count, drawEvery);
+      gpuFrames.length = 0;
+      return { times: await run, frames: gpuFrames.splice(0).slice(1) };
+    },
+    { count, drawEvery },
+  );
 }

@@ -53,3 +53,8 @@ function runFor(leastMs: number, work: () => unknown): { runs: number; ms: numbe
   }
   return { runs, ms };
 }
+
+/** The value below which `part` of all values are; 0 for none. */
+export function percentile(values: readonly number[], part: number): number {
+  return values.toSorted((a, b) => a - b)[Math.floor(values.length * part)] ?? 0;
+}

@@ -1,7 +1,9 @@
 import { type Container, Particle, ParticleContainer, type Texture } from 'pixi.js';
+import { clamp, TAU } from '../maths';
+import { mixColor } from '../palette';
 
 export interface QuadsOptions {
-  /** Adds its light to what lies below. */
+  /** Adds its light to what is below. */
   readonly glow?: boolean;
 }
 
@@ -42,7 +44,7 @@ export class Quads {
     this.used = 0;
   }
 
-  /** A picture stretched over a rectangle. */
+  /** A sprite stretched over a rectangle. */
   draw(texture: Texture, x: number, y: number, w: number, h: number, color = 0xffffff, alpha = 1): void {
     this.put(texture, x, y, w, h, color, alpha, 0, 0, 0);
   }
@@ -51,7 +53,7 @@ export class Quads {
     this.put(this.sheet.white, x, y, w, h, color, alpha, 0, 0, 0);
   }
 
-  /** A picture around a point, turned by `rotation`; `anchorX` is where the point lies in its width. */
+  /** A sprite around a point, turned by `rotation`; `anchorX` is where the point is in its width. */
   spin(
     texture: Texture,
     x: number,
@@ -64,6 +66,44 @@ export class Quads {
     anchorX = 0.5,
   ): void {
     this.put(texture, x, y, w, h, color, alpha, rotation, anchorX, 0.5);
+  }
+
+  line(x0: number, y0: number, x1: number, y1: number, width: number, color: number, alpha = 1): void {
+    const [dx, dy] = [x1 - x0, y1 - y0];
+    this.put(this.sheet.white, x0, y0, Math.hypot(dx, dy), width, color, alpha, Math.atan2(dy, dx), 0, 0.5);
+  }
+
+  /** From one angle to another, in pieces short enough to look round. */
+  arc(
+    x: number,
+    y: number,
+    r: number,
+    from: number,
+    to: number,
+    width: number,
+    color: number,
+    alpha = 1,
+  ): void {
+    const pieces = Math.ceil((clamp(12 + r / 2, 16, 96) * Math.abs(to - from)) / TAU);
+    const step = (to - from) / pieces;
+    const length = 2 * r * Math.tan(Math.abs(step) / 2);
+    for (let i = 0; i < pieces; i++) {
+      const angle = from + (i + 0.5) * step;
+      const [px, py] = [x + Math.cos(angle) * r, y + Math.sin(angle) * r];
+      this.put(this.sheet.white, px, py, length, width, color, alpha, angle + Math.PI / 2, 0.5, 0.5);
+    }
+  }
+
+  ring(x: number, y: number, r: number, width: number, color: number, alpha = 1): void {
+    this.arc(x, y, r, 0, TAU, width, color, alpha);
+  }
+
+  /** A rectangle in `count` bands whose colour goes from `top` to `bottom`. */
+  bands(x: number, y: number, w: number, h: number, top: number, bottom: number, count: number): void {
+    for (let i = 0; i < count; i++) {
+      const [from, to] = [Math.round((h * i) / count), Math.round((h * (i + 1)) / count)];
+      this.rect(x, y + from, w, to - from, mixColor(top, bottom, i / Math.max(1, count - 1)));
+    }
   }
 
   private put(
@@ -92,8 +132,9 @@ export class Quads {
     quad.rotation = rotation;
     quad.anchorX = anchorX;
     quad.anchorY = anchorY;
-    quad.tint = color;
-    quad.alpha = alpha;
+    // Packed as the GPU takes it: the setters of tint and alpha would parse the colour for every quad.
+    const bgr = ((color & 0xff) << 16) | (color & 0xff00) | ((color >> 16) & 0xff);
+    quad.color = bgr + ((clamp(alpha, 0, 1) * 255) << 24);
   }
 
   end(): void {

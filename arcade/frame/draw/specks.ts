@@ -1,7 +1,7 @@
 import type { Texture } from 'pixi.js';
 import { canvasFill, glow } from '../effects/gradients';
-import { type Painting, SpriteSheet } from './spriteSheet';
 import type { Quads } from './quads';
+import { type Painting, SpriteSheet } from './spriteSheet';
 
 export type Speck = 'disc' | 'shard' | 'glow';
 
@@ -50,7 +50,7 @@ export function paintSpecks(): SpriteSheet<Speck> {
   return new SpriteSheet(new Map(SPECKS));
 }
 
-/** Any sheet of sprites that holds the specks too. */
+/** Any sprite sheet that holds the specks too. */
 interface WithSpecks {
   of(name: Speck): Texture;
 }

@@ -1,6 +1,6 @@
 import { Rectangle, Texture } from 'pixi.js';
 
-/** A picture of `w` by `h` layout pixels, painted from its upper left corner. */
+/** A sprite of `w` by `h` layout pixels, painted from its upper left corner. */
 export interface Painting {
   readonly w: number;
   readonly h: number;
@@ -8,37 +8,39 @@ export interface Painting {
 }
 
 const SHEET_WIDTH = 1024;
-/** Empty pixels between sprites: a neighbour must not shine through when one is drawn enlarged. */
+/** Empty pixels between sprites: a neighbour must not bleed in when one is drawn enlarged. */
 const GAP = 2;
 
-/** The sharpness that the screen has, within what phones draw easily. */
-function screenScale(): number {
-  return Math.min(3, Math.max(1, globalThis.devicePixelRatio || 1));
+/** Canvas pixels per layout pixel: the screen's own, up to what the renderer uses on a phone. */
+export function paintResolution(): number {
+  return Math.min(2, Math.max(1, globalThis.devicePixelRatio || 1));
 }
 
 /**
- * Small sprites painted once on one sheet, so that `Quads` can draw thousands of them in one go. The sheet
+ * Sprites painted once on one sheet, so that `Quads` can draw thousands of them in one go. The sheet
  * goes with the renderer of its run.
  */
 export class SpriteSheet<Name extends string = never> {
-  /** A plain white area: the stuff of rectangles. */
+  /** A plain white area: for rectangles and lines. */
   readonly white: Texture;
   private readonly textures = new Map<Name, Texture>();
 
-  constructor(paintings: ReadonlyMap<Name, Painting>, scale = screenScale()) {
+  constructor(paintings: ReadonlyMap<Name, Painting>, scale = paintResolution()) {
     const frames = new Map<Name, Rectangle>();
     const white = new Rectangle(GAP + 2, GAP + 2, 4, 4);
+    const widest = Math.max(0, ...[...paintings.values()].map(({ w }) => Math.ceil(w * scale)));
+    const sheetWidth = Math.max(SHEET_WIDTH, widest + 2 * GAP);
     let [x, y, shelf] = [3 * GAP + 8, GAP, 8];
     for (const [name, { w, h }] of paintings) {
       const [width, height] = [Math.ceil(w * scale), Math.ceil(h * scale)];
-      if (x + width + GAP > SHEET_WIDTH) [x, y, shelf] = [GAP, y + shelf + GAP, 0];
+      if (x + width + GAP > sheetWidth) [x, y, shelf] = [GAP, y + shelf + GAP, 0];
       frames.set(name, new Rectangle(x, y, width, height));
       x += width + GAP;
       shelf = Math.max(shelf, height);
     }
 
     const sheet = document.createElement('canvas');
-    sheet.width = SHEET_WIDTH;
+    sheet.width = sheetWidth;
     sheet.height = y + shelf + GAP;
     const on = sheet.getContext('2d');
     if (on) {
@@ -61,5 +63,10 @@ export class SpriteSheet<Name extends string = never> {
 
   of(name: Name): Texture {
     return this.textures.get(name) ?? this.white;
+  }
+
+  /** For a sheet that another one replaces during the run. */
+  destroy(): void {
+    this.white.destroy(true);
   }
 }

@@ -1,7 +1,7 @@
 import { FillGradient } from 'pixi.js';
 import { cssColor } from '../palette';
 
-/** A colour that changes from the middle outward. Places are parts of the box that it fills. */
+/** A colour that changes from the middle outward. Positions are parts of the box that it fills. */
 export interface Radial {
   /** Names the gradient by its colours and fixed numbers. */
   readonly key: string;
@@ -11,7 +11,7 @@ export interface Radial {
   readonly r?: number;
 }
 
-/** Light with a bright heart. */
+/** Light with a bright centre. */
 export const glow = (color: number): Radial => ({
   key: `glow:${color}`,
   stops: [
@@ -32,7 +32,7 @@ export const haze = (color: number, alpha = 0.5): Radial => ({
   ],
 });
 
-/** For sprites: the gradient in a box of `side`. */
+/** For a painting: the gradient in a box of `side`. */
 export function canvasFill(
   on: CanvasRenderingContext2D,
   side: number,

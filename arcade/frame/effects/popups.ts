@@ -1,55 +1,81 @@
-import { type Container, Text } from 'pixi.js';
+import type { Container } from 'pixi.js';
+import type { ArcadeSize } from '../contract';
 import { retain } from '../lists';
-import { ARCADE_FONT } from '../palette';
+import { clamp } from '../maths';
+import { Label } from '../text/label';
 
 export interface PopupOptions {
   readonly fontSize?: number;
-  /** Seconds until the text is gone; it fades over the last half of one. */
+  /** Seconds until the text is gone; it fades over the last half second. */
   readonly ttl?: number;
 }
 
 interface Popup {
-  readonly label: Text;
+  readonly label: Label;
   left: number;
 }
 
-/** Short texts that rise and fade: points, praise, warnings. */
+/** The least distance from the edges of the screen. */
+const MARGIN = 4;
+
+/** Short texts that rise and fade: points, praise, warnings. They keep their size in a scaled container. */
 export class ScorePopups {
   private readonly live: Popup[] = [];
+  private readonly spare: Label[] = [];
+  private screen: ArcadeSize | null = null;
 
-  /** `rise` is in pixels per second. */
+  /** `rise` is in pixels of the screen per second. */
   constructor(
     private readonly container: Container,
     private readonly rise = 16,
   ) {}
 
+  /** From now on every text starts and stays inside a drawing area of this size. */
+  keepInside(screen: ArcadeSize): void {
+    this.screen = screen;
+  }
+
   add(text: string, color: number, x: number, y: number, options: PopupOptions = {}): void {
     const { fontSize = 13, ttl = 1 } = options;
-    const label = new Text({
-      text,
-      anchor: 0.5,
-      position: { x, y },
-      style: { fontFamily: ARCADE_FONT, fontWeight: 'bold', fontSize, fill: color },
-    });
-    this.container.addChild(label);
+    const { container, screen } = this;
+    const label = this.spare.pop() ?? new Label({ bold: true, anchorX: 0.5, anchorY: 0.5 });
+    label.set(text, screen ? screen.w - 2 * MARGIN : undefined, fontSize);
+    label.tint = color;
+    label.alpha = 1;
+
+    const point = container.toGlobal({ x, y });
+    label.scale.set(1 / Math.abs(container.toGlobal({ x: x + 1, y }).x - point.x));
+    if (screen) {
+      const [halfW, halfH] = [label.textW / 2 + MARGIN, label.textH / 2 + MARGIN];
+      point.x = clamp(point.x, halfW, screen.w - halfW);
+      point.y = clamp(point.y, halfH + this.rise * ttl, screen.h - halfH);
+    }
+    container.toLocal(point, undefined, label.position);
+    container.addChild(label);
     this.live.push({ label, left: ttl });
   }
 
   update(dt: number): void {
     retain(this.live, (popup) => {
+      const { label } = popup;
       popup.left -= dt;
       if (popup.left <= 0) {
-        popup.label.destroy();
+        label.removeFromParent();
+        this.spare.push(label);
         return false;
       }
-      popup.label.y -= this.rise * dt;
-      popup.label.alpha = Math.min(1, 2 * popup.left);
+      label.y -= this.rise * dt * label.scale.y;
+      label.alpha = Math.min(1, 2 * popup.left);
       return true;
     });
   }
 
+  clear(): void {
+    this.update(Number.POSITIVE_INFINITY);
+  }
+
   destroy(): void {
-    for (const { label } of this.live) label.destroy();
-    this.live.length = 0;
+    this.clear();
+    for (const label of this.spare.splice(0)) label.destroy({ children: true });
   }
 }

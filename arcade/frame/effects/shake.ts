@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { motionScale } from '../motion';
 
-/** A jolt of the picture that dies away. */
+/** A jolt of the scene that dies away. */
 export class ScreenShake {
   private magnitude = 0;
 

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { Quads } from '../draw/quads';
 import { drawDisc, paintSpecks } from '../draw/specks';
-import { lerp } from '../maths';
+import { lerp, wrap } from '../maths';
 import { ARCADE_PALETTE } from '../palette';
 
 type Range = readonly [low: number, high: number];
@@ -72,8 +72,7 @@ export class Starfield {
   draw(w: number, h: number, scroll: number, warp?: StarWarp): void {
     const { parallax, alpha, axis, color } = this.options;
     const span = axis === 'x' ? w : h;
-    const wrapped = (base: number, depth: number) =>
-      (((base - scroll * lerp(...parallax, depth)) % span) + span) % span;
+    const wrapped = (base: number, depth: number) => wrap(base - scroll * lerp(...parallax, depth), span);
     this.layer.begin();
     for (const { nx, ny, depth, radius } of this.specks) {
       const x = axis === 'x' ? wrapped(nx * w, depth) : nx * w;

@@ -2,9 +2,11 @@ import { Application } from 'pixi.js';
 import type { ArcadeGame } from '../contract';
 import type { ArcadeInput } from '../input';
 import { ARCADE_FONT, ARCADE_PALETTE } from '../palette';
+import { forgetGlyphSheets } from '../text/glyphs';
+import { cancelPointer, dropFingers } from '../touch/fingers';
 
 declare global {
-  /** The running game and its renderer, for a look from the console. */
+  /** The running game and its renderer, for the console and for demos. */
   var __arcadeGame: ArcadeGame | undefined;
   var __arcadeApp: Application | undefined;
 }
@@ -15,28 +17,32 @@ export interface RunHost {
   createGame(): ArcadeGame;
   readonly input: ArcadeInput;
   /** Draws without smoothed edges and at no more than twice the resolution, for phones. */
-  readonly lean: boolean;
+  readonly lowDetail: boolean;
   isPaused(): boolean;
   onGameOver(score: number): void;
   onRequestPause(): void;
+  onFailure(): void;
 }
 
 /** A frame never counts for more, so that nothing jumps after a stall. */
 const LONGEST_FRAME_MS = 50;
+/** One character of each font file, so that all of them are loaded. */
+const FONT_SAMPLE = 'A█◆🛡';
 const TAG = '[ArcadeSurface]';
 
 /** One game on one renderer, from the first frame until `end`. Nothing of it survives. */
-export function startRun({ element, createGame, input, lean, isPaused, ...host }: RunHost) {
+export function startRun({ element, createGame, input, lowDetail, isPaused, ...host }: RunHost) {
   const app = new Application();
   let game: ArcadeGame | undefined;
   let ready = false;
   let running = false;
   let cancelled = false;
   let over = false;
+  let contextLost = false;
 
   const followSize = new ResizeObserver(() => {
     const { clientWidth: w, clientHeight: h } = element;
-    // A tab in the background has no size; the game keeps its picture until it is shown again.
+    // A tab in the background has no size; the game keeps its layout until it is shown again.
     if (w === 0 || h === 0 || (w === app.screen.width && h === app.screen.height)) return;
     app.renderer.resize(w, h);
     game?.resize?.({ w, h });
@@ -45,28 +51,47 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
 
   function frame(): void {
     if (over || !game) return;
+    if (contextLost) {
+      host.onRequestPause();
+      return;
+    }
     try {
       game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
     } catch (error) {
       over = true;
       console.error(`${TAG} update failed:`, error);
-      // What still hums would hum until the player leaves.
+      // Continuous sounds would go on until the player leaves.
       game.pause?.();
+      host.onFailure();
     }
+  }
+
+  function listenTo(canvas: HTMLCanvasElement): void {
+    canvas.addEventListener('pointercancel', ({ pointerId }) => {
+      if (!cancelled) cancelPointer(app.stage, pointerId);
+    });
+    // Without its context the canvas is blank, so the game waits in a pause until it is back.
+    canvas.addEventListener('webglcontextlost', () => {
+      contextLost = true;
+    });
+    canvas.addEventListener('webglcontextrestored', () => {
+      contextLost = false;
+      if (!cancelled) app.render();
+    });
   }
 
   async function start(): Promise<void> {
     const pixels = globalThis.devicePixelRatio || 1;
-    // A text drawn before its font has arrived would keep the substitute.
+    // A text drawn before its font has arrived would keep the fallback font.
     const [family = ''] = ARCADE_FONT.split(',');
-    const fonts = [400, 700].map((weight) => document.fonts.load(`${weight} 14px "${family}"`));
+    const fonts = [400, 700].map((weight) => document.fonts.load(`${weight} 14px "${family}"`, FONT_SAMPLE));
     await Promise.all([
       app.init({
         width: element.clientWidth || 1,
         height: element.clientHeight || 1,
         backgroundColor: ARCADE_PALETTE.bg,
-        antialias: !lean,
-        resolution: lean ? Math.min(2, pixels) : pixels,
+        antialias: !lowDetail,
+        resolution: lowDetail ? Math.min(2, pixels) : pixels,
         autoDensity: true,
         autoStart: false,
         preference: 'webgl',
@@ -79,6 +104,7 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
       return;
     }
     element.append(app.canvas);
+    listenTo(app.canvas);
     game = createGame();
     game.init({
       stage: app.stage,
@@ -93,7 +119,7 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
     });
     app.ticker.add(frame);
     followSize.observe(element);
-    // A run that begins in a pause shows its first picture all the same.
+    // A run that begins in a pause shows its first frame all the same.
     app.render();
     setPaused(isPaused());
     globalThis.__arcadeGame = game;
@@ -101,15 +127,17 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
   }
 
   function setPaused(paused: boolean): void {
-    if (!ready || cancelled) return;
+    if (!game) return;
     running = !paused;
+    app.renderer.events.features.globalMove = running;
     if (running) {
-      // Keys pressed over a standing picture are not meant for the game.
+      // Keys pressed during the pause are not meant for the game.
       input.consumePressed();
       app.start();
       return;
     }
     app.stop();
+    dropFingers(app.stage);
     input.clear();
     game?.pause?.();
   }
@@ -117,9 +145,13 @@ export function startRun({ element, createGame, input, lean, isPaused, ...host }
   function destroyRenderer(): void {
     followSize.disconnect();
     app.destroy({ removeView: true }, { children: true });
+    forgetGlyphSheets();
   }
 
-  start().catch((error) => console.error(`${TAG} init failed:`, error));
+  start().catch((error) => {
+    console.error(`${TAG} init failed:`, error);
+    if (!cancelled) host.onFailure();
+  });
 
   return {
     setPaused,

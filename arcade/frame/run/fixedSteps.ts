@@ -14,7 +14,11 @@ export class FixedSteps {
     private readonly most = 8,
   ) {}
 
-  run(dt: number, pressed: ReadonlySet<string>, step: (pressed: ReadonlySet<string>) => void): void {
+  run(
+    dt: number,
+    pressed: ReadonlySet<string>,
+    step: (pressed: ReadonlySet<string>, dt: number) => void,
+  ): void {
     for (const key of pressed) this.latched.add(key);
     this.owed += dt;
     for (let steps = 0; this.owed >= this.seconds; steps++) {
@@ -24,9 +28,9 @@ export class FixedSteps {
       }
       this.owed -= this.seconds;
       if (this.latched.size === 0) {
-        step(NOTHING_PRESSED);
+        step(NOTHING_PRESSED, this.seconds);
       } else {
-        step(this.latched);
+        step(this.latched, this.seconds);
         this.latched.clear();
       }
     }

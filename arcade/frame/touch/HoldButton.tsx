@@ -8,7 +8,7 @@ export interface HoldButtonProps {
   readonly className?: string;
   readonly label: ReactNode;
   readonly ariaLabel: string;
-  /** How the phone answers each press. */
+  /** The haptic of each press. */
   readonly buzz?: HapticKind;
 }
 

@@ -70,8 +70,7 @@ export function SteerPad(props: SteerPadProps) {
     capturePointer(event);
     thumbX.current = event.clientX;
     setPressed(true);
-    input.keyDown(TAP_KEY);
-    input.keyUp(TAP_KEY);
+    input.tap(TAP_KEY);
     wake.current();
   }
 

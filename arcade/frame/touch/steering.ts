@@ -1,13 +1,13 @@
 import type { ArcadeInput } from '../input';
 import { clamp } from '../maths';
 
-/** How a thumb's way becomes an axis value. */
+/** How a thumb's travel becomes an axis value. */
 export interface ResponseShape {
   /** Deflections up to this one count as none. */
   readonly dead: number;
   /** Above 1 the middle is calmer than the ends. */
   readonly expo: number;
-  /** The part of the way that already gives full deflection. */
+  /** The part of the travel that already gives full deflection. */
   readonly travel?: number;
 }
 

@@ -1,4 +1,5 @@
 import { type RefObject, useEffect, useState } from 'react';
+import { localStore } from '../../../platform/storage';
 import type { ArcadeInput } from '../input';
 import { clamp } from '../maths';
 import { responseCurve, STEER_SHAPE } from './steering';
@@ -78,21 +79,7 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
   return null;
 }
 
-function readSwitch(storageKey: string): boolean {
-  try {
-    return localStorage.getItem(storageKey) === '1';
-  } catch {
-    return false;
-  }
-}
-
-function storeSwitch(storageKey: string, on: boolean): void {
-  try {
-    localStorage.setItem(storageKey, on ? '1' : '0');
-  } catch {}
-}
-
-/** Some phones ask the player first, and only in answer to a tap. */
+/** Some phones ask the player first, and only in response to a tap. */
 async function motionAllowed(): Promise<boolean> {
   const ask: unknown =
     typeof DeviceOrientationEvent === 'undefined'
@@ -107,11 +94,11 @@ async function motionAllowed(): Promise<boolean> {
 }
 
 function useTiltToggle(storageKey: string): readonly [on: boolean, toggle: () => void] {
-  const [on, setOn] = useState(() => readSwitch(storageKey));
+  const [on, setOn] = useState(() => localStore.read(storageKey) === '1');
   async function toggle(): Promise<void> {
     if (!on && !(await motionAllowed())) return;
     setOn(!on);
-    storeSwitch(storageKey, !on);
+    localStore.write(storageKey, on ? '0' : '1');
   }
   return [on, () => void toggle()];
 }

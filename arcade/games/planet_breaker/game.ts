@@ -1,15 +1,13 @@
-import type { FederatedPointerEvent, Graphics } from 'pixi.js';
-import { type HapticKind, triggerHaptic } from '../../../ui/kit/device';
+import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
-import { ArcadeScene } from '../../frame/scene';
-import { addHitArea } from '../../frame/stagePieces';
+import { GameScene } from '../../frame/gameScene';
+import { type Finger, Fingers } from '../../frame/touch/fingers';
 import type { BreakerEvent } from './field';
 import { PlanetBreakerSim } from './rules';
 import { playBreakerCues, resetBreakerCues } from './sounds';
 import { BREAKER_TUNING } from './tables';
 import { PlanetBreakerRenderer } from './view/renderer';
 
-/** What the hand feels on a phone. */
 const HAPTICS: { readonly [Kind in BreakerEvent['kind']]?: HapticKind } = {
   paddle_bounce: 'light',
   capsule_catch: 'medium',
@@ -18,14 +16,10 @@ const HAPTICS: { readonly [Kind in BreakerEvent['kind']]?: HapticKind } = {
   game_over: 'error',
 };
 
-/** One run: moves the paddle, steps the rules, and hands on what happened to eyes, ears and fingers. */
-export class PlanetBreakerScene extends ArcadeScene {
+/** One run. The mouse, the keys or the finger that came down last moves the paddle. */
+export class PlanetBreakerScene extends GameScene<BreakerEvent> {
   sim!: PlanetBreakerSim;
   private renderer!: PlanetBreakerRenderer;
-  private catcher!: Graphics;
-  private reported = false;
-  /** The finger that came down last moves the paddle, until it lifts. */
-  private leading: number | null = null;
 
   constructor(private readonly touch: boolean) {
     super();
@@ -33,28 +27,24 @@ export class PlanetBreakerScene extends ArcadeScene {
 
   protected setup(): void {
     const { stage, size } = this.ctx;
-    this.catcher = addHitArea(stage);
-    this.catcher.cursor = 'none';
-    this.catcher.on('globalpointermove', ({ pointerId, global }) => {
-      if (this.leading === null || this.leading === pointerId) this.sim.setPaddleX(global.x);
+    const fingers = new Fingers(stage, {
+      down: (finger) => this.press(finger),
+      move: (finger) => {
+        if (finger === fingers.down.at(-1)) this.sim.setPaddleX(finger.x);
+      },
+      hover: (x) => this.sim.setPaddleX(x),
     });
-    this.catcher.on('pointerdown', (event) => this.press(event));
-    for (const kind of ['pointerup', 'pointerupoutside', 'pointercancel'] as const) {
-      this.catcher.on(kind, ({ pointerId }) => {
-        if (pointerId === this.leading) this.leading = null;
-      });
-    }
+    fingers.area.cursor = 'none';
     resetBreakerCues();
     this.sim = new PlanetBreakerSim({ size, mobile: this.touch });
     this.renderer = new PlanetBreakerRenderer(stage, this.touch);
-    this.flush();
+    this.flushEvents();
   }
 
-  private press({ pointerId, pointerType, global }: FederatedPointerEvent): void {
-    this.leading = pointerId;
+  private press({ isMouse, x }: Finger): void {
     const rides = this.sim.balls.some(({ stuck }) => stuck);
-    // A finger has no place before it comes down; the paddle must not wait for it to move.
-    if (!rides && pointerType === 'touch') this.sim.setPaddleX(global.x);
+    // A finger has no position before it comes down; the paddle must not wait for it to move.
+    if (!rides && !isMouse) this.sim.setPaddleX(x);
     this.sim.launch();
   }
 
@@ -62,43 +52,44 @@ export class PlanetBreakerScene extends ArcadeScene {
     this.sim.resize(size, this.touch);
   }
 
-  protected step(dt: number, pressed: ReadonlySet<string>): void {
-    const { sim } = this;
-    const { input } = this.ctx;
-    const left = input.isHeld('arrowleft') || input.isHeld('a');
-    const right = input.isHeld('arrowright') || input.isHeld('d');
-    if (left !== right) sim.setPaddleX(sim.paddleX + (right ? 1 : -1) * BREAKER_TUNING.keyPaddleSpeed * dt);
+  protected advance(dt: number, pressed: ReadonlySet<string>): void {
+    const { sim, input } = this;
+    const side = input.direction('x');
+    if (side !== 0) sim.setPaddleX(sim.paddleX + side * BREAKER_TUNING.keyPaddleSpeed * dt);
     if (pressed.has('space')) sim.launch();
     sim.update(dt);
-    this.flush();
-    this.renderer.updateFx(dt, sim);
-    if (sim.dead && !this.reported) {
-      this.reported = true;
-      this.ctx.gameOver(sim.score);
-    }
+  }
+
+  protected takeEvents(): readonly BreakerEvent[] {
+    return this.sim.drainEvents();
+  }
+
+  protected showEvents(events: readonly BreakerEvent[]): void {
+    this.renderer.applyEvents(events, this.sim);
+  }
+
+  protected playEvents(events: readonly BreakerEvent[]): void {
+    playBreakerCues(events, this.sim.t);
+  }
+
+  protected override hapticOf({ kind }: BreakerEvent): HapticKind | undefined {
+    return HAPTICS[kind];
+  }
+
+  protected animate(dt: number): void {
+    this.renderer.updateFx(dt, this.sim);
   }
 
   protected draw(): void {
     this.renderer.draw(this.sim);
   }
 
-  private flush(): void {
-    const events = this.sim.drainEvents();
-    if (events.length === 0) return;
-    this.renderer.applyEvents(events, this.sim);
-    playBreakerCues(events, this.sim.t);
-    if (this.touch) this.playHaptics(events);
-  }
-
-  private playHaptics(events: readonly BreakerEvent[]): void {
-    for (const { kind } of events) {
-      const haptic = HAPTICS[kind];
-      if (haptic) triggerHaptic(haptic);
-    }
+  protected finalScore(): number | null {
+    return this.sim.dead ? this.sim.score : null;
   }
 
   override destroy(): void {
-    this.catcher.removeAllListeners();
+    super.destroy();
     this.renderer.destroy();
   }
 }

@@ -1,5 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { seededRandom } from '../../frame/random';
+import { describeRules } from '../../frame/testing';
+import { playBreaker } from './bot';
 import type { BreakerBall, BreakerEvent } from './field';
 import { activate } from './powerups';
 import { PlanetBreakerSim } from './rules';
@@ -40,33 +42,30 @@ function throwBall(sim: PlanetBreakerSim, change: Partial<BreakerBall>): Breaker
 
 const kinds = (events: readonly BreakerEvent[]) => events.map(({ kind }) => kind);
 
-/** Follows the lowest falling ball, a little to one side. */
-function playWell(sim: PlanetBreakerSim, random: () => number, seconds: number): BreakerEvent[] {
-  const events: BreakerEvent[] = [];
-  for (let aim = 0; sim.t < seconds && !sim.dead; ) {
+describeRules('a run with the paddle in a corner', {
+  start,
+  step(sim) {
     sim.launch();
-    const falling = sim.balls.filter(({ vy }) => vy > 0).sort((a, b) => b.y - a.y);
-    if (falling[0]) sim.setPaddleX(falling[0].x + aim * sim.paddleW);
+    sim.setPaddleX(0);
     sim.update(FRAME);
-    for (const event of sim.drainEvents()) {
-      events.push(event);
-      if (event.kind === 'paddle_bounce') aim = 0.8 * random() - 0.4;
-    }
-  }
-  return events;
-}
+    return sim.drainEvents();
+  },
+  isGameOver: ({ kind }) => kind === 'game_over',
+  endless: ['life'],
+});
 
-test('ten minutes of good play cross many planets, and the same draws give the same run', () => {
-  const run = () => {
-    const sim = start(seededRandom(7));
-    return { sim, events: playWell(sim, seededRandom(8), 600) };
-  };
-  const { sim, events } = run();
+test('ten minutes of good play cross many planets', () => {
+  const sim = start(seededRandom(7));
+  const events: BreakerEvent[] = [];
+  while (sim.t < 600 && !sim.dead) {
+    playBreaker(sim);
+    sim.update(FRAME);
+    events.push(...sim.drainEvents());
+  }
   expect(sim.stage).toBeGreaterThan(4);
   expect(sim.lives).toBe(3);
   expect(Number.isInteger(sim.score)).toBe(true);
-  expect(new Set(kinds(events)).has('capsule_catch')).toBe(true);
-  expect(run().sim.score).toBe(sim.score);
+  expect(kinds(events)).toContain('capsule_catch');
 });
 
 test('without a hand on the paddle the run ends after three lives, once', () => {

@@ -1,6 +1,13 @@
 import { MusicDirector, SoundKit } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import { noteRun, playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  SoundGate,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import type { BreakerEvent } from './field';
 import { BREAKER_STAGES } from './stages';
 import type { BrickTypeId, WeaponId } from './tables';
@@ -59,6 +66,26 @@ function brickBreak(material: BrickTypeId): readonly SoundRow[] {
   ];
 }
 
+const playSound = soundsFrom<EventsBy<BreakerEvent, 'kind'>>({
+  brick_hit: ({ immune, material }) => playRows(immune ? GLANCE_OFF : brickHit(material)),
+  brick_break: ({ material }) => playRows(brickBreak(material)),
+  paddle_bounce: PADDLE,
+  core_hit: CORE,
+  explosion: BLAST,
+  core_shatter() {
+    SoundKit.explode();
+    SoundKit.finish(true);
+  },
+  capsule_catch: () => SoundKit.pad(),
+  weapon_fire: ({ weapon }) => playRows(WEAPONS[weapon] ?? []),
+  life_lost: LIFE_LOST,
+  stage_start({ stage }) {
+    MusicDirector.setArcadeIntensity(breakerIntensity(stage));
+    if (stage === 1) playRows(OPENING);
+  },
+  game_over: () => SoundKit.finish(false),
+});
+
 let gate = new SoundGate();
 
 /** Every run begins with nothing held back. */
@@ -80,46 +107,6 @@ export function breakerIntensity(stage: number): number {
 /** Plays what happened in one frame. */
 export function playBreakerCues(events: readonly BreakerEvent[], now: number): void {
   for (const event of events) {
-    if (breakerCueReady(event.kind, now)) play(event);
-  }
-}
-
-function play(event: BreakerEvent): void {
-  switch (event.kind) {
-    case 'brick_hit':
-      playRows(event.immune ? GLANCE_OFF : brickHit(event.material));
-      break;
-    case 'brick_break':
-      playRows(brickBreak(event.material));
-      break;
-    case 'paddle_bounce':
-      playRows(PADDLE);
-      break;
-    case 'core_hit':
-      playRows(CORE);
-      break;
-    case 'explosion':
-      playRows(BLAST);
-      break;
-    case 'core_shatter':
-      SoundKit.explode();
-      SoundKit.finish(true);
-      break;
-    case 'capsule_catch':
-      SoundKit.pad();
-      break;
-    case 'weapon_fire':
-      playRows(WEAPONS[event.weapon] ?? []);
-      break;
-    case 'life_lost':
-      playRows(LIFE_LOST);
-      break;
-    case 'stage_start':
-      MusicDirector.setArcadeIntensity(breakerIntensity(event.stage));
-      if (event.stage === 1) playRows(OPENING);
-      break;
-    case 'game_over':
-      SoundKit.finish(false);
-      break;
+    if (breakerCueReady(event.kind, now)) playSound(event.kind, event);
   }
 }

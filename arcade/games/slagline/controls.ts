@@ -15,8 +15,13 @@ export class BilletControls {
   private heldFor = 0;
   private lastSide: Side = 0;
 
+  /** One frame: the moves, then the fall. */
   step(sim: SlaglineSim, input: ArcadeInput, dt: number, pressed: ReadonlySet<string>): void {
-    if (sim.state !== 'falling') return;
+    if (sim.state === 'falling') this.move(sim, input, dt, pressed);
+    sim.tick(dt, input.isHeld('arrowdown') || input.isHeld('s'));
+  }
+
+  private move(sim: SlaglineSim, input: ArcadeInput, dt: number, pressed: ReadonlySet<string>): void {
     if (ROTATE_KEYS.some((key) => pressed.has(key))) sim.rotate(1);
     if (pressed.has('z')) sim.rotate(-1);
     if (pressed.has('c')) sim.rack();

@@ -1,181 +1,58 @@
-import { SoundKit } from '../../../audio';
 import type { ArcadeSize } from '../../frame/contract';
-import type { SpriteSheet } from '../../frame/draw/spriteSheet';
-import { ParticleEmitter } from '../../frame/effects/particles';
-import { ScorePopups } from '../../frame/effects/popups';
-import { ScreenShake } from '../../frame/effects/shake';
-import { clamp } from '../../frame/maths';
-import { ARCADE_PALETTE } from '../../frame/palette';
+import { GameScene } from '../../frame/gameScene';
 import { lcgRandom } from '../../frame/random';
-import { ArcadeScene } from '../../frame/scene';
-import { type CellSprite, metalLook, paintCells } from './cells';
 import { BilletControls } from './controls';
 import { utcDayLabel } from './day';
-import { Furnace, SCRUB_COLOR, STEAM_COLOR, WHITE_HOT } from './furnace';
-import { type SlaglineLayout, slaglineLayout } from './layout';
-import { PanelView } from './panelView';
-import { type PourEvent, type SlaglineEvent, SlaglineSim } from './rules';
-import { ShaftView } from './shaftView';
+import { type SlaglineEvent, SlaglineSim } from './rules';
 import { SlaglineSounds } from './sounds';
-import { HEAT_CEILING, SHAFT } from './tables';
-
-const { gold, green } = ARCADE_PALETTE;
-/** Danger begins when the metal reaches this row. */
-const DANGER_ROW = 0.42 * SHAFT.rows;
+import { SlaglineRenderer } from './view/renderer';
 
 /** One shift at the casting shaft. With a seed, everybody's feed is the same. */
-export class SlaglineGame extends ArcadeScene {
+export class SlaglineGame extends GameScene<SlaglineEvent> {
   readonly sim: SlaglineSim;
   private readonly controls = new BilletControls();
-  private readonly furnace = new Furnace();
   private readonly sounds = new SlaglineSounds();
-  private readonly shake = new ScreenShake();
-  private place: SlaglineLayout = slaglineLayout({ w: 0, h: 0 }, false);
-  private sprites: SpriteSheet<CellSprite> = paintCells(this.place.cell);
-  private readonly shaft = new ShaftView(this.sprites);
-  private readonly panel: PanelView;
-  private readonly particles = new ParticleEmitter(this.shaft.view, 300);
-  private popups: ScorePopups | null = null;
+  private renderer!: SlaglineRenderer;
 
   constructor(private readonly seed: number | null = null) {
     super();
     this.sim = new SlaglineSim(seed === null ? Math.random : lcgRandom(seed));
-    this.panel = new PanelView(this.sprites, seed === null ? null : utcDayLabel());
   }
 
   protected setup(): void {
-    this.ctx.stage.addChild(this.shaft.view, this.panel.view);
-    this.popups = new ScorePopups(this.ctx.stage, 26);
+    this.renderer = new SlaglineRenderer(this.ctx.stage, this.sim, this.seed === null ? null : utcDayLabel());
   }
 
   protected layout(size: ArcadeSize): void {
-    this.w = size.w;
-    this.h = size.h;
-    const { cell } = this.place;
-    this.place = slaglineLayout(size, this.seed !== null);
-    if (this.place.cell !== cell) this.sprites = paintCells(this.place.cell);
-    this.shaft.drawFrom(this.sprites);
-    this.panel.layout(this.place, this.sprites);
-    this.draw();
+    this.renderer.layout(size);
   }
 
-  /** How hot the furnace is, from 0 to 1. */
-  private get heat(): number {
-    return clamp((this.sim.heat - 1) / (HEAT_CEILING - 1), 0, 1);
+  protected advance(dt: number, pressed: ReadonlySet<string>): void {
+    this.controls.step(this.sim, this.input, dt, pressed);
   }
 
-  /** How near the top the metal stands, from 0 to 1. */
-  private get danger(): number {
-    if (this.sim.dead) return 0;
-    const top = this.sim.grid.findIndex((row) => row.some((cell) => cell !== null));
-    return clamp((DANGER_ROW - (top < 0 ? SHAFT.rows : top)) / DANGER_ROW, 0, 1);
+  protected takeEvents(): readonly SlaglineEvent[] {
+    return this.sim.drain();
   }
 
-  protected step(dt: number, pressed: ReadonlySet<string>): void {
-    const { sim, ctx } = this;
-    this.controls.step(sim, ctx.input, dt, pressed);
-    sim.tick(dt, ctx.input.isHeld('arrowdown') || ctx.input.isHeld('s'));
-    for (const event of sim.drain()) {
-      this.sounds.play(event, sim.t);
-      this.show(event);
-    }
-    this.furnace.step(dt);
-    const { heat, danger } = this;
-    this.sounds.ambience(sim, heat, danger, dt);
-    this.particles.update(dt);
-    this.popups?.update(dt);
-    this.shake.update(dt);
+  protected showEvents(events: readonly SlaglineEvent[]): void {
+    for (const event of events) this.renderer.show(event);
+  }
+
+  protected playEvents(events: readonly SlaglineEvent[]): void {
+    for (const event of events) this.sounds.play(event, this.sim.t);
+  }
+
+  protected animate(dt: number): void {
+    this.renderer.animate(dt);
+    this.sounds.ambience(this.sim, this.renderer.heat, this.renderer.danger, dt);
   }
 
   protected draw(): void {
-    const { sim, place, heat } = this;
-    this.shaft.draw(sim, this.furnace, { heat, danger: this.danger }, place);
-    this.panel.draw(sim, heat, SoundKit.muted);
-    this.shake.apply(this.shaft.view, 0, 0);
+    this.renderer.draw();
   }
 
-  /** Turns what happened into light and motion. */
-  private show(event: SlaglineEvent): void {
-    switch (event.type) {
-      case 'hardDrop':
-        this.shake.add(Math.min(4, 0.4 * event.rows));
-        this.furnace.startStreaks(this.sim, event.rows);
-        break;
-      case 'pourStart':
-        this.furnace.startDrains(this.sim);
-        for (const row of event.rows) this.spray(row, event.scrub.includes(row) ? SCRUB_COLOR : WHITE_HOT);
-        break;
-      case 'pour':
-        this.furnace.startSettling();
-        this.showPour(event);
-        this.furnace.smoke(this.sim, event.fouledRows);
-        break;
-      case 'heat':
-        if (event.level === 5) this.say('CRUCIBLE RUNS MIXED', 0xff9040, 9, 15, 2.2);
-        break;
-      case 'vent':
-        this.furnace.steam();
-        this.shake.add(3);
-        this.say('VENT', STEAM_COLOR, 12.96, 18, 0.9);
-        break;
-      case 'topout':
-        this.shake.add(9);
-        break;
-      case 'dead':
-        this.ctx.gameOver(event.score);
-        break;
-    }
-  }
-
-  /** A text over the middle of the shaft, at a height in cells. */
-  private say(text: string, color: number, row: number, fontSize: number, ttl: number): void {
-    const { ox, oy, cell } = this.place;
-    this.popups?.add(text, color, ox + (SHAFT.cols / 2) * cell, oy + row * cell, { fontSize, ttl });
-  }
-
-  private spray(row: number, color: number): void {
-    const { cell } = this.place;
-    this.particles.burst((SHAFT.cols / 2) * cell, (row + 0.5) * cell, {
-      count: 14,
-      color,
-      speed: 190,
-      life: 0.5,
-      size: 2.5,
-      gravity: 320,
-      angle: -Math.PI / 2,
-      spread: 1.4 * Math.PI,
-    });
-  }
-
-  /** Says what the pour was worth, from the bottom up. */
-  private showPour({ clean, recipes, alloy, scrubbed, combo, fouled }: PourEvent): void {
-    let row = 6.3;
-    const add = (text: string, color: number, fontSize: number) => {
-      this.say(text, color, row, fontSize, 1.1);
-      row -= (fontSize + 6) / this.place.cell;
-    };
-    const times = (word: string, count: number) => (count === 1 ? word : `${word} ×${count}`);
-
-    if (clean >= 4) add('FULL CAST!', WHITE_HOT, 22);
-    else if (clean > 0) add(`POUR ×${clean}`, 0xffd080, 18);
-    if (clean > 0) this.shake.add(clean >= 4 ? 7 : 3);
-    for (const { name, color } of recipes) add(name, color, 20);
-    if (alloy === 'pure') add('PURE CAST', gold, 20);
-    if (alloy === 'alloy') add('ALLOY', gold, 18);
-    if (scrubbed > 0) add(times('SCRUBBED', scrubbed), SCRUB_COLOR, 16);
-    if (combo >= 2) add(`CHAIN ×${combo}`, green, 16);
-    if (fouled > 0) add(times('FOULED', fouled), metalLook('slag').color, 16);
-  }
-
-  pause(): void {
-    this.sounds.silence();
-  }
-
-  override destroy(): void {
-    this.sounds.silence();
-    this.particles.destroy();
-    this.popups?.destroy();
-    this.shaft.destroy();
-    this.panel.destroy();
+  protected finalScore(): number | null {
+    return this.sim.state === 'dead' ? this.sim.score : null;
   }
 }

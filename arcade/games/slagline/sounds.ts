@@ -1,5 +1,12 @@
 import { SoundKit } from '../../../audio';
-import { noteRun, playRows, SoundGate, type SoundRow } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  SoundGate,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import type { PourEvent, SlaglineEvent, SlaglineSim } from './rules';
 import type { MetalId } from './tables';
 
@@ -68,6 +75,26 @@ const FOULED: readonly SoundRow[] = [
 ];
 const TOPOUT = noteRun([330, 262, 196, 131], 0.13, { seconds: 0.22, type: 'triangle', vol: 0.2 });
 
+const SHIFT_GAP_S = 0.09;
+
+const playSound = soundsFrom<EventsBy<SlaglineEvent, 'type'>>({
+  shift: () => SoundKit.grind(),
+  rotate: ROTATE,
+  rack: () => SoundKit.pad(),
+  vent: VENT,
+  hardDrop: HARD_DROP,
+  lock: ({ metal }) => playRows(lockRows(LOCK_TONES[metal] ?? IRON)),
+  snug: SNUG,
+  pourStart: ({ scrub }) => playRows(scrub.length > 0 ? [...POUR, ...SCRUB] : POUR),
+  pour: playPour,
+  heat: () => SoundKit.boost(),
+  topout() {
+    SoundKit.explode();
+    playRows(TOPOUT);
+  },
+  dead: null,
+});
+
 /** The sounds of one run: what happens in the shaft, and the furnace behind it. */
 export class SlaglineSounds {
   private readonly gate = new SoundGate();
@@ -75,52 +102,13 @@ export class SlaglineSounds {
   private beatIn = 0;
 
   play(event: SlaglineEvent, clock: number): void {
-    switch (event.type) {
-      case 'shift':
-        if (this.gate.allow('grind', 0.09, clock)) SoundKit.grind();
-        break;
-      case 'rotate':
-        playRows(ROTATE);
-        break;
-      case 'rack':
-        SoundKit.pad();
-        break;
-      case 'vent':
-        playRows(VENT);
-        break;
-      case 'hardDrop':
-        playRows(HARD_DROP);
-        break;
-      case 'lock':
-        playRows(lockRows(LOCK_TONES[event.metal] ?? IRON));
-        break;
-      case 'snug':
-        playRows(SNUG);
-        break;
-      case 'pourStart':
-        playRows(POUR);
-        if (event.scrub.length > 0) playRows(SCRUB);
-        break;
-      case 'pour':
-        playPour(event);
-        break;
-      case 'heat':
-        SoundKit.boost();
-        break;
-      case 'topout':
-        SoundKit.explode();
-        playRows(TOPOUT);
-        break;
-      case 'dead':
-        this.silence();
-        break;
-    }
+    if (event.type !== 'shift' || this.gate.allow('shift', SHIFT_GAP_S, clock)) playSound(event.type, event);
   }
 
   /** The hum of the heat, the hiss of slag that falls, and a heart that beats faster near the top. */
   ambience(sim: SlaglineSim, heat: number, danger: number, dt: number): void {
     if (sim.dead) {
-      this.silence();
+      SoundKit.engine(null);
       return;
     }
     SoundKit.engine(0.12 + 0.95 * heat);
@@ -135,10 +123,6 @@ export class SlaglineSounds {
       SoundKit.burst(0.1, { lp: 150, vol: 0.16 + 0.22 * danger });
       SoundKit.tone(58, 0.16, { type: 'sine', vol: 0.1 + 0.14 * danger });
     }
-  }
-
-  silence(): void {
-    SoundKit.engine(null);
   }
 }
 

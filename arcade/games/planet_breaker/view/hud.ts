@@ -1,16 +1,16 @@
-import { Container, type Text } from 'pixi.js';
-import type { ArcadeSize } from '../../../frame/contract';
+import { Container } from 'pixi.js';
 import { Quads } from '../../../frame/draw/quads';
 import { drawDisc } from '../../../frame/draw/specks';
 import { clamp, rollScore } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import { tintedText } from '../../../frame/stagePieces';
+import { Banner } from '../../../frame/text/banner';
+import { Label, textWidth } from '../../../frame/text/label';
 import type { PlanetBreakerSim } from '../rules';
 import type { BreakerPalette } from './palettes';
-import { LETTER, PILL, type Pieces, RIM } from './pieces';
+import { PILL, type Pieces, RIM } from './pieces';
 
 /** Where the line of figures begins. */
-const LINE = { x: 10, y: 6 } as const;
+const LINE = { x: 10, y: 5, size: 14 } as const;
 const LIFE_PITCH = 13;
 const PILL_PITCH = 44;
 const MOST_PILLS = 8;
@@ -21,20 +21,19 @@ const MARGIN = 8;
 export class BreakerHud {
   readonly view = new Container();
   private readonly quads: Quads;
-  private readonly title = tintedText(24, 0xffffff);
-  private readonly sub = tintedText(13, 0xffffff);
+  private readonly title = new Banner({ size: 24, minSize: 14 });
+  private readonly sub = new Banner({ size: 13 });
+  private readonly figures = new Label({ size: LINE.size });
   private shownScore = 0;
-  /** The width of the screen for which the banner was fitted. */
-  private fittedW = 0;
 
   constructor(
     private readonly pieces: Pieces,
     private readonly touch: boolean,
   ) {
     this.quads = new Quads(pieces);
-    this.title.anchor.set(0.5);
-    this.sub.anchor.set(0.5);
-    this.view.addChild(this.quads.view, this.title, this.sub);
+    this.sub.anchor.y = 0;
+    this.figures.position.set(LINE.x, LINE.y);
+    this.view.addChild(this.quads.view, this.figures, this.title, this.sub);
   }
 
   update(dt: number, score: number): void {
@@ -48,34 +47,18 @@ export class BreakerHud {
     this.drawBanner(sim, hot, atmo);
   }
 
-  /** The score rolls in every frame, so the line is set letter by letter. Returns where it ends. */
+  /** Returns where the line ends. */
   private drawFigures({ stage, lives, balls }: PlanetBreakerSim): number {
-    let x = this.write(LINE.x, 'Score: ');
-    x = this.write(x, String(Math.round(this.shownScore)));
-    x = this.write(x, '   Planet: ');
-    x = this.write(x, String(stage));
-    x = this.write(x, '   Lives:');
     const left = Math.max(0, lives);
-    for (let life = 0; life < left; life++) {
-      const middle = x + 8 + LIFE_PITCH * life;
-      drawDisc(this.quads, this.pieces, middle, 13, 4, ARCADE_PALETTE.gold);
-      drawDisc(this.quads, this.pieces, middle - 1.2, 11.8, 1.6, 0xffffff, 0.9);
-    }
-    x += (2 + 2 * left) * LETTER.advance;
+    const figures = `Score: ${Math.round(this.shownScore)}   Planet: ${stage}   Lives:`;
     const rides = !this.touch && balls.some(({ stuck }) => stuck);
-    return rides ? this.write(x, 'Click / Space to launch') : x;
-  }
-
-  private write(x: number, content: string): number {
-    for (const letter of content) {
-      if (letter !== ' ') {
-        const left = Math.round(2 * (x + (LETTER.advance - LETTER.w) / 2)) / 2;
-        const picture = this.pieces.of(`letter ${letter}`);
-        this.quads.draw(picture, left, LINE.y, LETTER.w, LETTER.h, ARCADE_PALETTE.text);
-      }
-      x += LETTER.advance;
+    this.figures.set(`${figures}${' '.repeat(2 + 2 * left)}${rides ? 'Click / Space to launch' : ''}`);
+    for (let life = 0; life < left; life++) {
+      const middle = LINE.x + textWidth(figures, LINE.size) + 8 + LIFE_PITCH * life;
+      drawDisc(this.quads, this.pieces, middle, 14, 4, ARCADE_PALETTE.gold);
+      drawDisc(this.quads, this.pieces, middle - 1.2, 12.8, 1.6, 0xffffff, 0.9);
     }
-    return x;
+    return LINE.x + this.figures.textW;
   }
 
   /** From the right edge leftward; a narrow screen breaks them into rows before they reach the figures. */
@@ -102,12 +85,9 @@ export class BreakerHud {
     atmo: number,
   ): void {
     const shown = flashTimer > 0;
-    this.title.visible = shown;
-    this.sub.visible = shown && flashSub !== '';
+    this.title.show(shown ? flashText : '', size.w - 2 * MARGIN);
+    this.sub.show(shown ? flashSub : '', size.w - 2 * MARGIN);
     if (!shown) return;
-    this.fit(this.title, flashText, size);
-    this.fit(this.sub, flashSub, size);
-    this.fittedW = size.w;
     this.title.tint = hot;
     this.sub.tint = atmo;
     const alpha = Math.min(1, flashTimer / 0.6);
@@ -115,14 +95,6 @@ export class BreakerHud {
     this.sub.alpha = 0.9 * alpha;
     const y = Math.min(layout.cy + layout.maxR + 34, layout.paddleY - 44);
     this.title.position.set(layout.cx, y);
-    this.sub.position.set(layout.cx, y + 24);
-  }
-
-  /** A long line is drawn smaller, so that all of it stands on a phone's screen. */
-  private fit(label: Text, content: string, { w }: ArcadeSize): void {
-    if (label.text === content && this.fittedW === w) return;
-    label.text = content;
-    label.scale.set(1);
-    label.scale.set(Math.min(1, (w - 2 * MARGIN) / Math.max(1, label.width)));
+    this.sub.position.set(layout.cx, y + 16);
   }
 }

@@ -1,5 +1,5 @@
-import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
+import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { canvasFill, type Radial } from '../../../frame/effects/gradients';
 import { ARCADE_FONT, ARCADE_PALETTE, cssColor, mixColor } from '../../../frame/palette';
 import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables';
@@ -17,8 +17,7 @@ export type Piece =
   | 'shade'
   | 'vignette'
   | `capsule ${PowerupId}`
-  | `pill ${PowerupId}`
-  | `letter ${string}`;
+  | `pill ${PowerupId}`;
 export type Pieces = SpriteSheet<Piece>;
 
 export const CAPSULE = { w: 32, h: 19 } as const;
@@ -27,10 +26,6 @@ export const PILL = { w: 40, h: 20 } as const;
 export const RIM = 2;
 /** A missile reaches this far over and under its point, with its flame. */
 export const MISSILE = { w: 9, above: 9, base: 6, below: 18 } as const;
-
-/** The letters of the figures at the top; `advance` is the way from one to the next. */
-export const LETTER = { w: 10, h: 20, advance: 8.4 } as const;
-const LETTERS = new Set('0123456789Score:Planet:Lives:Click/Spacetolaunch');
 
 const BALL_SIDE = 40;
 const LIGHT_SIDE = 96;
@@ -88,20 +83,6 @@ const missile: Painting = {
   },
 };
 
-/** White, for every colour. */
-function letter(content: string): Painting {
-  return {
-    w: LETTER.w,
-    h: LETTER.h,
-    paint(on) {
-      on.fillStyle = '#fff';
-      on.font = `14px ${ARCADE_FONT}`;
-      on.textAlign = 'center';
-      on.fillText(content, LETTER.w / 2, 12);
-    },
-  };
-}
-
 /** A piece of a broken brick, stretched to its length and width when drawn. */
 const splinter: Painting = {
   w: 24,
@@ -155,7 +136,6 @@ export function paintPieces(): Pieces {
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
-  for (const content of LETTERS) paintings.set(`letter ${content}`, letter(content));
   paintings.set('puff', light(PUFF));
   paintings.set('shade', light(SHADE, true));
   paintings.set('vignette', light(VIGNETTE));

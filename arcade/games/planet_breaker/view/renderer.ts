@@ -1,6 +1,8 @@
 import { Container, Graphics, Sprite, Texture } from 'pixi.js';
 import { ParticleEmitter } from '../../../frame/effects/particles';
+import { paintScanlines } from '../../../frame/effects/scanlines';
 import { ScreenShake } from '../../../frame/effects/shake';
+import { ShockwaveRings } from '../../../frame/effects/shockwaves';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import type { BreakerEvent } from '../field';
@@ -15,8 +17,7 @@ import { paintPieces } from './pieces';
 import { PlanetBody } from './planetBody';
 import { RingLayer } from './ringLayers';
 import { ShardBurst } from './shards';
-import { ShockwaveRings } from './shockwaves';
-import { paintScanlines, Sky } from './sky';
+import { Sky } from './sky';
 import { BallTrails } from './trails';
 import { BLAST_SPARK_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 import { RingWreck } from './wreck';
@@ -30,7 +31,7 @@ function overshoot(d: number): number {
   return 1 + 2.70158 * (d - 1) ** 3 + 1.70158 * (d - 1) ** 2;
 }
 
-/** Draws a run and turns what happens in it into light and motion. It never changes the run. */
+/** Draws a run and the effects of its events. It never changes the rules' state. */
 export class PlanetBreakerRenderer {
   private readonly pieces = paintPieces();
   private readonly sky: Sky;
@@ -178,7 +179,7 @@ export class PlanetBreakerRenderer {
       this.paintedW = size.w;
       this.paintedH = size.h;
       this.sky.paint(size, this.palette);
-      if (!this.touch) paintScanlines(this.scanlines, size);
+      if (!this.touch) paintScanlines(this.scanlines, size, V.scanlineAlpha, V.scanlineGapPx);
       this.flash.setSize(size.w, size.h);
     }
     if (isNew || coreR !== this.paintedCoreR || maxR !== this.paintedMaxR) {
@@ -198,7 +199,7 @@ export class PlanetBreakerRenderer {
     this.trails.draw(sim.balls, sim.ballR, this.inPlay.lights, this.pieces);
     this.inPlay.drawBalls(sim);
     this.shards.draw(this.inPlay.effects, this.pieces);
-    this.shockwaves.draw(this.inPlay.effects, this.pieces);
+    this.shockwaves.draw(this.inPlay.effects);
     this.inPlay.end();
 
     this.flash.visible = this.shatterFlash > 0;
@@ -249,7 +250,7 @@ export class PlanetBreakerRenderer {
     this.inPlay.light(paddleX, paddleY, V.paddleGlowH + 0.12 * paddleW, this.palette.atmo, 0.4);
   }
 
-  /** What hangs on the stage goes with the stage. */
+  /** What is on the stage is destroyed with it. */
   destroy(): void {
     this.particles.destroy();
     this.shake.clear();

@@ -92,10 +92,3 @@ export class Sky {
     this.stars.draw(w, h, this.scroll);
   }
 }
-
-/** The lines of an old screen, in front of everything. */
-export function paintScanlines(lines: Graphics, { w, h }: ArcadeSize): void {
-  lines.clear();
-  for (let y = 0; y < h; y += V.scanlineGapPx) lines.rect(0, y, w, 1);
-  lines.fill({ color: 0x000000, alpha: V.scanlineAlpha });
-}

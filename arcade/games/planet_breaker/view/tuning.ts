@@ -42,9 +42,6 @@ export const BREAKER_VIEW_TUNING = {
   shardGravity: 260,
   sparkCount: 7,
 
-  shockwaveLifeSec: 0.42,
-  shockwaveWidth: 2.5,
-
   arrivalSec: 0.85,
   arrivalDelaySec: 0.35,
   arrivalStartScale: 0.22,

@@ -1,9 +1,9 @@
-import { retain } from '../../frame/lists';
-import { mixColor } from '../../frame/palette';
+import { retain } from '../../../frame/lists';
+import { mixColor } from '../../../frame/palette';
+import { isFouled } from '../pours';
+import type { SlaglineSim } from '../rules';
+import { type MetalId, SHAFT, TIMES } from '../tables';
 import { metalLook } from './cells';
-import { isFouled } from './pours';
-import type { SlaglineSim } from './rules';
-import { type MetalId, SHAFT, TIMES } from './tables';
 
 /** Places and speeds are in cells, times in seconds. */
 interface Ember {

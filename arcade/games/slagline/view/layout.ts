@@ -1,6 +1,6 @@
-import type { ArcadeSize } from '../../frame/contract';
-import { clamp } from '../../frame/maths';
-import { SHAFT } from './tables';
+import type { ArcadeSize } from '../../../frame/contract';
+import { clamp } from '../../../frame/maths';
+import { SHAFT } from '../tables';
 
 /** Where everything stands, in layout pixels. */
 export interface SlaglineLayout {

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ArcadeInput } from '../../frame/input';
 import { lcgRandom } from '../../frame/random';
+import { describeRules } from '../../frame/testing';
+import { playSlagline } from './bot';
 import { BilletControls } from './controls';
 import { makeBag } from './feed';
 import { type ShaftRow, valuePour } from './pours';
@@ -110,6 +112,23 @@ test('a day has one feed, and the heat brings slag, flux and bags of a single me
   expect(count('f2', 4, 1)).toBe(0);
   const metals = (heat: number) => new Set(bag(heat, 1).map(({ metal }) => metal)).size;
   expect([metals(4), metals(5)]).toEqual([9, 2]);
+});
+
+describeRules('an idle run', {
+  start: (random) => new SlaglineSim(random),
+  step: (sim) => run(sim, 1 / 60),
+  isGameOver: ({ type }) => type === 'dead',
+});
+
+test('a player who stacks flat pours rows until the heat has risen twice', () => {
+  const sim = new SlaglineSim(lcgRandom(3));
+  const input = new ArcadeInput();
+  const controls = new BilletControls();
+  while (sim.heat < 3 && !sim.dead) {
+    playSlagline(sim, input);
+    controls.step(sim, input, 1 / 60, input.consumePressed());
+  }
+  expect(sim.heat).toBe(3);
 });
 
 test('an idle shaft fills, overflows and reports its score once', () => {

@@ -1,16 +1,16 @@
 import { Container, Graphics, type Text } from 'pixi.js';
-import type { SpriteSheet } from '../../frame/draw/spriteSheet';
-import { Quads } from '../../frame/draw/quads';
-import { drawDisc } from '../../frame/draw/specks';
-import { ARCADE_PALETTE } from '../../frame/palette';
-import { tintedText } from '../../frame/stagePieces';
+import { Quads } from '../../../frame/draw/quads';
+import { drawDisc } from '../../../frame/draw/specks';
+import type { SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { ARCADE_PALETTE } from '../../../frame/palette';
+import { tintedText } from '../../../frame/stagePieces';
+import type { FeedEntry } from '../feed';
+import type { SlaglineSim } from '../rules';
+import { HEAT_CEILING, SHAFT } from '../tables';
 import { type CellSprite, metalLook } from './cells';
-import type { FeedEntry } from './feed';
 import { SCRUB_COLOR } from './furnace';
 import { drawHeat, EMBER, heatColor } from './heat';
 import { MOST_PITCH, SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
-import type { SlaglineSim } from './rules';
-import { HEAT_CEILING, SHAFT } from './tables';
 
 const { panel, border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
 
@@ -188,9 +188,5 @@ export class PanelView {
     ] as const) {
       this.quads.rect(gaugeX + dx, oy + dy, w, side, 0xff5040, alpha);
     }
-  }
-
-  destroy(): void {
-    this.quads.destroy();
   }
 }

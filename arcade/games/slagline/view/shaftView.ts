@@ -1,16 +1,16 @@
 import { Container } from 'pixi.js';
-import type { SpriteSheet } from '../../frame/draw/spriteSheet';
-import { Quads } from '../../frame/draw/quads';
-import { drawDisc, drawGlow } from '../../frame/draw/specks';
-import { hashNoise } from '../../frame/maths';
-import { motionScale } from '../../frame/motion';
-import { ARCADE_PALETTE, mixColor } from '../../frame/palette';
+import { Quads } from '../../../frame/draw/quads';
+import { drawDisc, drawGlow } from '../../../frame/draw/specks';
+import type { SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { hashNoise } from '../../../frame/maths';
+import { motionScale } from '../../../frame/motion';
+import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import type { SlaglineSim } from '../rules';
+import { type MetalId, rotatedCells, SHAFT } from '../tables';
 import type { CellSprite } from './cells';
 import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S, WHITE_HOT } from './furnace';
 import { drawHeat, EMBER } from './heat';
 import type { SlaglineLayout } from './layout';
-import type { SlaglineSim } from './rules';
-import { type MetalId, rotatedCells, SHAFT } from './tables';
 
 const { border } = ARCADE_PALETTE;
 
@@ -216,10 +216,5 @@ export class ShaftView {
     // Turned upside down: red at the top, and gone where the shaft is still safe.
     this.quads.spin(this.sprites.of('rise'), w / 2, h / 2, w, h, 0xff3020, 0.36 * danger * pulse, Math.PI);
     this.quads.rect(0, 0, w, 3, 0xff5040, 0.5 * danger);
-  }
-
-  destroy(): void {
-    this.quads.destroy();
-    this.lights.destroy();
   }
 }

@@ -1,8 +1,8 @@
-import type { Quads } from '../../frame/draw/quads';
-import { clamp } from '../../frame/maths';
-import { mixColor } from '../../frame/palette';
+import type { Quads } from '../../../frame/draw/quads';
+import { clamp } from '../../../frame/maths';
+import { mixColor } from '../../../frame/palette';
+import type { MetalId } from '../tables';
 import { WHITE_HOT } from './furnace';
-import type { MetalId } from './tables';
 
 export const EMBER = 0xff9040;
 

@@ -1,0 +1,118 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll } from 'vitest';
+import { openAlone, serveArcade } from '../../tools/arcade/page';
+import { journey } from './journey';
+
+let arcade: Awaited<ReturnType<typeof serveArcade>>;
+beforeAll(async () => {
+  arcade = await serveArcade('slagline');
+});
+afterAll(() => arcade.close());
+
+const TIMEOUT_MS = 180_000;
+
+/** Fingers on named buttons, in the order in which they came down; none lifts them all. */
+async function fingersOn(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  return async (...buttons: readonly string[]) => {
+    const touchPoints = [];
+    for (const [id, name] of buttons.entries()) {
+      const box = await page.getByRole('button', { name }).boundingBox();
+      if (box) touchPoints.push({ id, x: box.x + box.width / 2, y: box.y + box.height / 2 });
+    }
+    const type = touchPoints.length > 0 ? 'touchStart' : 'touchEnd';
+    await devtools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  };
+}
+
+journey('Slagline is played with two thumbs', { timeout: TIMEOUT_MS }, async ({ newPage, expect }) => {
+  const page = await newPage('phone');
+  await openAlone(page, arcade.address, 'slagline');
+  const billet = () => page.evaluate<{ x: number; rot: number }>('({ ...__arcadeGame.sim.cur })');
+  await page.waitForFunction('globalThis.__arcadeGame');
+  const touch = await fingersOn(page);
+
+  await touch('Move right');
+  await page.waitForFunction('__arcadeGame.sim.cur.x >= 5');
+  await touch('Move right', 'Rotate clockwise');
+  await page.waitForFunction('__arcadeGame.sim.cur.rot === 1');
+  await touch();
+  const { x } = await billet();
+  await touch('Move left');
+  await touch();
+  await page.waitForFunction(`__arcadeGame.sim.cur.x < ${x}`);
+  // A finger on a button does not take the focus.
+  expect(await page.getByText('PAUSED').count()).toBe(0);
+});
+
+journey(
+  'the hub keeps a run while the player is elsewhere, and sends its score on its way',
+  { timeout: TIMEOUT_MS },
+  async ({ newPage, screenshot, expect }) => {
+    const page = await newPage('phone');
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+    const clock = () => page.evaluate<number>('__arcadeGame.sim.t');
+    const isPaused = async () => {
+      const before = await clock();
+      await page.waitForTimeout(300);
+      expect(await clock()).toBe(before);
+    };
+    const runs = async () => page.waitForFunction(`__arcadeGame.sim.t > ${await clock()}`);
+
+    await page.goto(`${arcade.address}arcade.html`);
+    await page.getByRole('combobox').selectOption({ label: 'Pozzo — Gaming 12' });
+    await screenshot(page, 'arcade-hub');
+    await page.getByTitle('Play Slagline', { exact: true }).click();
+    await page.waitForFunction('globalThis.__arcadeGame');
+    await runs();
+
+    await press('Another tab');
+    await isPaused();
+    await press('Another tab');
+    await isPaused();
+    await press('Resume');
+    await runs();
+    // A key pressed during a pause drops nothing later.
+    for (const key of ['Escape', ' ', 'Escape']) await page.keyboard.press(key);
+    await runs();
+    expect(await page.evaluate('__arcadeGame.sim.score')).toBe(0);
+    await press('A scene');
+    await page.getByText('A scene is playing…').waitFor();
+    await isPaused();
+    await press('A scene');
+    await press('Resume');
+
+    // Billets dropped in the middle fill the shaft in no time.
+    await page.waitForFunction(`__arcadeGame.sim.hardDrop(), __arcadeGame.sim.state === 'dead'`);
+    await page.getByText('New best!').waitFor();
+    await page.getByText('Leaderboard · #').waitFor();
+    const score = await page.evaluate<number>('__arcadeGame.sim.score');
+    expect(await page.getByRole('status').textContent()).toBe(`pozzo earned ${score}`);
+    await screenshot(page, 'arcade-over');
+
+    await page.keyboard.press('Enter');
+    await page.waitForFunction('__arcadeGame.sim.score === 0');
+    await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
+    await page.getByText(`Best · Pozzo (Viza Dedade — lv10) ${score}`).waitFor();
+    await page.getByTitle('Global leaderboard for Slagline').click();
+    await page.getByText(`Player ${score}`).waitFor();
+    await screenshot(page, 'arcade-board');
+  },
+);
+
+journey(
+  'a game that breaks is reported once, and its run sends no score',
+  { timeout: TIMEOUT_MS },
+  async ({ newPage, errors, expect }) => {
+    const page = await newPage('phone');
+    await openAlone(page, arcade.address, 'slagline');
+    await page.waitForFunction('globalThis.__arcadeGame');
+    await page.evaluate(`__arcadeGame.update = () => {
+      throw new Error('torn');
+    }`);
+    await page.waitForTimeout(500);
+    const reported = errors.splice(0);
+    expect(reported).toEqual([expect.stringContaining('[ArcadeSurface] update failed: Error: torn')]);
+    expect(await page.getByText('GAME OVER').count()).toBe(0);
+  },
+);
