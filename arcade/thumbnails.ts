@@ -1,7 +1,7 @@
-const pictures = import.meta.glob<string>('./games/thumbs/*.webp', { eager: true, import: 'default' });
+const thumbnails = import.meta.glob<string>('./games/thumbs/*.webp', { eager: true, import: 'default' });
 
-/** The picture on the card of a game, if there is one. */
+/** The thumbnail on the card of a game, if there is one. */
 export function arcadeThumbnail(gameId: string): string | undefined {
   const path = `./games/thumbs/${gameId}.webp`;
-  return Object.hasOwn(pictures, path) ? pictures[path] : undefined;
+  return Object.hasOwn(thumbnails, path) ? thumbnails[path] : undefined;
 }

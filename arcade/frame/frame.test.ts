@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest';
+import { gridDistances } from './grid';
 import { ArcadeInput } from './input';
 import { rollScore } from './maths';
 import { mixColor } from './palette';
 import { drawWeighted, lcgRandom, seededRandom, shuffleBag } from './random';
 import { EventQueue } from './run/events';
 import { FixedSteps } from './run/fixedSteps';
+import { wrapLines } from './text/wrap';
 import { axisOrKeys, responseCurve, STEER_SHAPE, slewToward } from './touch/steering';
 
 test('a key counts as pressed once, however long it repeats and however short it is held', () => {
@@ -79,6 +81,22 @@ test.each([
   { x: 0.44, value: 0.5 ** 1.35 },
 ])('the steer pad at $x gives $value', ({ x, value }) => {
   expect(responseCurve(x, STEER_SHAPE)).toBeCloseTo(value, 10);
+});
+
+test.each([
+  { wraps: false, distances: [0, -1, 4, 1, 2, 3] },
+  { wraps: true, distances: [0, -1, 1, 1, 2, 2] },
+])('distances go around a wall, and over the edge if the grid wraps: $wraps', ({ wraps, distances }) => {
+  const isOpen = (x: number, y: number) => !(x === 1 && y === 0);
+  expect([...gridDistances(3, 2, [{ x: 0, y: 0 }], isOpen, wraps)]).toEqual(distances);
+});
+
+test.each([
+  ['THE LONG DARK', 8, ['THE LONG', 'DARK']],
+  ['A\nB  ', 8, ['A', 'B  ']],
+  ['STARPILLAR', 4, ['STAR', 'PILL', 'AR']],
+])('%j wraps at %i columns', (text, columns, lines) => {
+  expect(wrapLines(text, columns)).toEqual(lines);
 });
 
 test('small pieces', () => {

@@ -1,6 +1,6 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
-import { modulesNamed, openAlone, playFrames, serveArcade } from '../../tools/arcade/page';
+import { modulesNamed, openAlone, playFrames, serveArcade, untilRunning } from '../../tools/arcade/page';
 import { journey } from './journey';
 
 /** `ARCADE_GAME=slagline npm run journeys -- arcade.journey` plays one game only. */
@@ -43,6 +43,19 @@ function countLeftovers(): void {
 
 const leftovers = (page: Page) => page.evaluate<Leftovers>('leftovers()');
 
+/** Pauses with Escape and returns the Resume button. A run that has ended is started again first. */
+async function pause(page: Page): Promise<Locator> {
+  const resume = page.getByRole('button', { name: 'Resume' });
+  const again = page.getByRole('button', { name: 'Play Again' });
+  for (;;) {
+    await page.keyboard.press('Escape');
+    await resume.or(again).waitFor();
+    if (await resume.isVisible()) return resume;
+    await again.click();
+    await untilRunning(page);
+  }
+}
+
 /** Games draw without a graphics card here, and on a busy machine that takes its time. */
 const TIMEOUT_MS = 180_000;
 
@@ -61,12 +74,7 @@ journey.concurrent.for(modulesNamed(onlyGame))(
     await screenshot(page, `arcade-${module.id}-landscape`);
     await page.setViewportSize({ width: 390, height: 844 });
 
-    // A run that has just ended takes no pause, so the next one is started first.
-    const again = page.getByRole('button', { name: 'Play Again' });
-    if (await again.isVisible()) await again.click();
-    await page.keyboard.press('Escape');
-    const resume = page.getByRole('button', { name: 'Resume' });
-    await resume.waitFor();
+    const resume = await pause(page);
     await expect.poll(async () => (await leftovers(page)).sounds, { timeout: 20_000 }).toBe(0);
     await resume.click();
     await playFrames(page, 30);

@@ -116,3 +116,50 @@ journey(
     expect(await page.getByText('GAME OVER').count()).toBe(0);
   },
 );
+
+journey('a game waits in a pause while its GPU context is lost', async ({ newPage }) => {
+  const page = await newPage('phone');
+  await openAlone(page, arcade.address, 'slagline');
+  await page.evaluate(
+    `globalThis.gpu = __arcadeApp.renderer.gl.getExtension('WEBGL_lose_context'), gpu.loseContext()`,
+  );
+  const resume = page.getByRole('button', { name: 'Resume' });
+  await resume.waitFor();
+  await page.evaluate(`new Promise((restored) => {
+    __arcadeApp.canvas.addEventListener('webglcontextrestored', restored);
+    gpu.restoreContext();
+  })`);
+  const clock = await page.evaluate<number>('__arcadeGame.sim.t');
+  await resume.click();
+  await page.waitForFunction(`__arcadeGame.sim.t > ${clock + 0.2}`);
+});
+
+journey(
+  'fingers on the canvas are told apart, and cancelled without a release',
+  async ({ runModule, expect }) => {
+    const { page } = await runModule('arcade/frame/touch/fingers.fixture.ts', 'startTouchRun');
+    const devtools = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchCancel', ...points: [number, number][]) =>
+      devtools.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: points.map(([x, y], id) => ({ id, x, y })),
+      });
+    const heard = () => page.evaluate('touchRun.heard()');
+
+    // One thumb rests on the left half while the other holds the button and slips a little.
+    await touch('touchStart', [50, 100]);
+    await touch('touchStart', [50, 100], [100, 500]);
+    await touch('touchMove', [50, 100], [120, 500]);
+    await touch('touchMove', [50, 140], [120, 500]);
+    await expect.poll(heard).toEqual({ log: ['swipe 0,1'], held: ['space'] });
+    await touch('touchCancel');
+    await expect.poll(heard).toEqual({ log: ['swipe 0,1'], held: [] });
+
+    await touch('touchStart', [300, 100]);
+    await touch('touchCancel');
+    await touch('touchStart', [300, 100]);
+    await expect.poll(heard).toMatchObject({ log: ['swipe 0,1', 'down', 'cancel', 'down'] });
+    await page.evaluate('touchRun.pause()');
+    expect(await heard()).toMatchObject({ log: ['swipe 0,1', 'down', 'cancel', 'down', 'cancel'] });
+  },
+);

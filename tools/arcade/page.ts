@@ -84,6 +84,10 @@ export async function newGamePage(browser: Browser, screen: BrowserContextOption
 /** Opens one game alone and waits until it runs. */
 export async function openAlone(page: Page, address: string, gameId: string): Promise<void> {
   await page.goto(`${address}arcade.html?game=${gameId}`);
+  await untilRunning(page);
+}
+
+export async function untilRunning(page: Page): Promise<void> {
   await page.waitForFunction(() => {
     const surface = document.querySelector('.arcade-surface');
     return surface?.querySelector('.arcade-canvas')

@@ -130,7 +130,7 @@ export class BreakerField {
     return this.mobile ? pace * ballSpeedMobileMult : pace;
   }
 
-  /** The height at which a ball lies on the paddle. */
+  /** The height at which a ball sits on the paddle. */
   get rideY(): number {
     return this.paddleY - BREAKER_TUNING.paddleH / 2 - this.ballR;
   }

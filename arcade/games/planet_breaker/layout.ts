@@ -23,7 +23,7 @@ export interface BreakerLayout {
   readonly rayStep: number;
 }
 
-/** Where planet and paddle lie. A thumb needs room under the paddle, and a smaller planet above it. */
+/** Where planet and paddle are. A thumb needs room under the paddle, and a smaller planet above it. */
 export function planetLayout({ w, h }: ArcadeSize, mobile: boolean, ringCount: number): BreakerLayout {
   const paddleY = h - (mobile ? T.paddleBottomGapMobile : T.paddleBottomGap);
   const cx = w / 2;

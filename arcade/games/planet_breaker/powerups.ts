@@ -25,7 +25,7 @@ export function updateCapsules(field: BreakerField, dt: number): void {
   });
 }
 
-/** A power-up caught again starts its time anew. */
+/** A power-up caught again starts its time again. */
 export function activate(field: BreakerField, def: BreakerPowerup): void {
   const { effect, durationSec } = def;
   if (effect.kind === 'weapon') {

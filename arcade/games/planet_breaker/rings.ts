@@ -87,7 +87,7 @@ export function slotCenterPoint(ring: BreakerRing, slot: number, cx: number, cy:
   return { x: cx + Math.cos(angle) * r, y: cy + Math.sin(angle) * r };
 }
 
-/** The point of a slot's brick that lies nearest to (px, py). */
+/** The point of a slot's brick that is nearest to (px, py). */
 export function nearestBrickPoint(
   ring: BreakerRing,
   slot: number,

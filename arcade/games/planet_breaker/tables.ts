@@ -87,7 +87,7 @@ export interface BrickType {
   readonly color: number;
   readonly hp: number;
   readonly points: number;
-  /** How much of a blow counts, by its source: 1 where nothing stands, and 0 is immune. */
+  /** How much of a blow counts, by its source: 1 where nothing is listed, and 0 is immune. */
   readonly damageMults: { readonly [Source in DamageSource]?: number };
 }
 

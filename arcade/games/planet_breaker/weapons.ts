@@ -8,7 +8,7 @@ const { hudH } = BREAKER_TUNING;
 /** How far over the paddle's line shots and the beam begin. */
 const MUZZLE = 14;
 const BEAM_MUZZLE = 16;
-/** The two barrels stand near the ends of the paddle. */
+/** The two barrels are near the ends of the paddle. */
 const BARREL_FRAC = 0.45;
 
 export interface BeamHit {

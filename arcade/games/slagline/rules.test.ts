@@ -22,7 +22,7 @@ const LETTERS: Readonly<Record<string, MetalId>> = {
 };
 const row = (text: string): ShaftRow => [...text].map((letter) => LETTERS[letter] ?? null);
 
-/** A game whose lowest rows hold this, and whose billet is a copper bar standing over column 0. */
+/** A game whose lowest rows hold this, and whose billet is a copper bar over column 0. */
 function shaftOf(...rows: readonly string[]): SlaglineSim {
   const sim = new SlaglineSim(lcgRandom(1));
   rows.forEach((text, i) => {

@@ -39,7 +39,7 @@ export interface PourEvent {
   readonly clean: number;
   readonly fouled: number;
   readonly scrubbed: number;
-  /** Where the fouled rows stand once the clean ones are gone. */
+  /** Where the fouled rows are once the clean ones are gone. */
   readonly fouledRows: readonly number[];
   readonly alloy: Grade;
   readonly recipes: readonly AlloyRecipe[];

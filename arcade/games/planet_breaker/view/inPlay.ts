@@ -94,8 +94,8 @@ export class InPlay {
   private drawCapsules({ capsules }: PlanetBreakerSim): void {
     for (const { x, y, def } of capsules) {
       const wobble = Math.sin((y + x) * 0.014) * 0.42;
-      const picture = this.pieces.of(`capsule ${def.id}`);
-      this.shapes.spin(picture, x, y, CAPSULE.w + 2 * RIM, CAPSULE.h + 2 * RIM, 0xffffff, 1, wobble);
+      const sprite = this.pieces.of(`capsule ${def.id}`);
+      this.shapes.spin(sprite, x, y, CAPSULE.w + 2 * RIM, CAPSULE.h + 2 * RIM, 0xffffff, 1, wobble);
       this.light(x, y, 26, def.color, 0.55);
       this.light(x, y - 14, 11, def.color, 0.22);
     }

@@ -6,7 +6,7 @@ import { PADDLE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const { gold } = ARCADE_PALETTE;
 const H = BREAKER_TUNING.paddleH;
-/** Where the ticks stand, as parts of the way from the middle to an end. */
+/** Where the ticks are, as parts of the way from the middle to an end. */
 const TICKS = [-0.75, -0.4, 0.4, 0.75];
 
 /** The paddle leans into its way. */

@@ -59,7 +59,7 @@ function triangle(on: CanvasRenderingContext2D, color: string, w: number, tip: n
   on.fill();
 }
 
-/** A light or a shadow as a picture of its own, in a square or in the disc within it. */
+/** A light or a shadow as a sprite of its own, in a square or in the disc within it. */
 function light(radial: Radial, round = false): Painting {
   return {
     w: LIGHT_SIDE,

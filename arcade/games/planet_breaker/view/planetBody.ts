@@ -44,7 +44,7 @@ function makeCracks(): readonly (readonly number[])[] {
 
 /** The air and the core of the planet. Shapes are painted when the core is hurt, and only move between. */
 export class PlanetBody {
-  /** Lies around the middle of the planet. */
+  /** Centred on the planet. */
   readonly view = new Container();
   private readonly air = new Graphics();
   /** The core breathes, so what is painted on it grows and shrinks with it. */

@@ -12,7 +12,7 @@ function flashOf(brick: BreakerBrick | null | undefined): number {
   return brick.flashImmune ? IMMUNE_FLASH : HIT_FLASH;
 }
 
-/** One ring: a shape that turns as a whole, and is painted anew only when one of its bricks looks different. */
+/** One ring: a shape that turns as a whole, and is repainted only when one of its bricks looks different. */
 export class RingLayer {
   readonly view = new Container();
   readonly spin: number;

@@ -13,10 +13,10 @@ const EDGE = 8;
 /** In this time the clouds at the edge of a screen move by half a pixel. */
 const REPAINT_SEC = 0.1;
 
-/** What lies behind the planet: a wash, slowly turning nebulas and moons, and drifting stars. */
+/** What is behind the planet: a wash, slowly turning nebulas and moons, and drifting stars. */
 export class Sky {
   readonly view = new Container();
-  /** Layers as large as the screen, kept as one picture that is painted anew only now and then. */
+  /** Layers as large as the screen, cached as one texture that is repainted only now and then. */
   private readonly backdrop = new Container();
   private readonly wash = new Graphics();
   /** Turns around the middle of the screen. */
@@ -49,7 +49,7 @@ export class Sky {
   paint({ w, h }: ArcadeSize, { deep, nebulaA, nebulaB, star, atmo }: BreakerPalette): void {
     this.wash.clear().rect(0, 0, w, h).fill(deep);
     this.stars.view.tint = star;
-    // The soft edge of the picture lies outside the screen.
+    // The soft edge of the texture is outside the screen.
     this.vignette.position.set(-EDGE, -EDGE);
     this.vignette.setSize(w + 2 * EDGE, h + 2 * EDGE);
     this.nebula.clear().position.set(w / 2, h / 2);

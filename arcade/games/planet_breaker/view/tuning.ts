@@ -1,4 +1,4 @@
-/** Every number of the picture. A key that ends in `Mobile` replaces its plain twin on a phone. */
+/** Every number of the view. A key that ends in `Mobile` replaces its plain twin on a phone. */
 export const BREAKER_VIEW_TUNING = {
   starCount: 130,
   starCountMobile: 70,

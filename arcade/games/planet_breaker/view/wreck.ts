@@ -11,7 +11,7 @@ interface FlyingRing {
 
 /** The rings of the last planet, flying apart. */
 export class RingWreck {
-  /** Lies around the middle of the planet. */
+  /** Centred on the planet. */
   readonly view = new Container();
   private readonly rings: FlyingRing[] = [];
 

@@ -3,7 +3,7 @@ import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { cssColor, mixColor } from '../../../frame/palette';
 import { type CellMark, CHARGE_METALS, type MetalId, SLAGLINE_METALS } from '../tables';
 
-/** Every material as it lies in the shaft, and half as large as the panel shows it. */
+/** Every material as it looks in the shaft, and half as large as the panel shows it. */
 export type CellSprite = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
 
 /** Light that grows downwards, and light that is brightest in its middle. */

@@ -2,7 +2,7 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { clamp } from '../../../frame/maths';
 import { SHAFT } from '../tables';
 
-/** Where everything stands, in layout pixels. */
+/** Where everything is, in layout pixels. */
 export interface SlaglineLayout {
   readonly cell: number;
   /** Upper left corner of the shaft. */
@@ -19,7 +19,7 @@ export interface SlaglineLayout {
   readonly statValSize: number;
 }
 
-/** A slot stands this far under its label, and this far from the next slot. */
+/** A slot is this far under its label, and this far from the next slot. */
 export const SLOT_BELOW = 18;
 export const SLOT_GAP = 8;
 export const STATS = 5;

@@ -2,8 +2,10 @@ import { Container, Graphics, type Text } from 'pixi.js';
 import { Quads } from '../../../frame/draw/quads';
 import { drawDisc } from '../../../frame/draw/specks';
 import type { SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { at } from '../../../frame/lists';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { tintedText } from '../../../frame/stagePieces';
+import { Label } from '../../../frame/text/label';
 import type { FeedEntry } from '../feed';
 import type { SlaglineSim } from '../rules';
 import { HEAT_CEILING, SHAFT } from '../tables';
@@ -22,7 +24,7 @@ const WARM = 0.25;
 const TWO_LINES = 26;
 
 interface Slot {
-  readonly name: Text;
+  readonly name: Label;
   x: number;
   y: number;
 }
@@ -38,7 +40,7 @@ export class PanelView {
   private readonly slots: readonly [Slot, Slot, Slot];
   private readonly stats = STATS.map((label) => ({
     label: tintedText(11, textDim, label),
-    value: tintedText(16, textDim),
+    value: new Label({ size: 16 }),
   }));
   private readonly status = tintedText(11, textDim);
   private readonly daily: Text;
@@ -49,11 +51,7 @@ export class PanelView {
     private sprites: SpriteSheet<CellSprite>,
     dayLabel: string | null,
   ) {
-    const slot = (): Slot => {
-      const name = tintedText(9, textDim);
-      name.anchor.set(0.5, 1);
-      return { name, x: 0, y: 0 };
-    };
+    const slot = (): Slot => ({ name: new Label({ size: 10, anchorX: 0.5, anchorY: 1 }), x: 0, y: 0 });
     this.slots = [slot(), slot(), slot()];
     this.quads = new Quads(sprites);
     this.daily = tintedText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
@@ -70,7 +68,7 @@ export class PanelView {
   }
 
   layout(place: SlaglineLayout, sprites: SpriteSheet<CellSprite>): void {
-    const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch, statValSize } = place;
+    const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch } = place;
     this.place = place;
     this.sprites = sprites;
     this.quads.drawFrom(sprites);
@@ -83,17 +81,9 @@ export class PanelView {
     this.slots.forEach((slot, i) => {
       slot.x = x;
       slot.y = (tops[i] ?? 0) + SLOT_BELOW;
-      slot.name.position.set(x + panelW / 2, slot.y + slotH - 3);
+      slot.name.position.set(x + panelW / 2, slot.y + slotH - 1);
     });
-    this.stats.forEach(({ label, value }, i) => {
-      label.position.set(x, statTop + i * statPitch);
-      // The closer the rows, the closer a value stands to its own label, and at last beside it.
-      const beside = statPitch < TWO_LINES;
-      const below = beside ? -1 : 12 - (MOST_PITCH - statPitch) / 2;
-      value.anchor.set(beside ? 1 : 0, 0);
-      value.position.set(beside ? x + panelW : x, statTop + i * statPitch + below);
-      value.style.fontSize = statValSize;
-    });
+    for (const [i, { label }] of this.stats.entries()) label.position.set(x, statTop + i * statPitch);
     this.status.position.set(x, statTop + STATS.length * statPitch);
   }
 
@@ -121,12 +111,13 @@ export class PanelView {
   }
 
   private say(stat: (typeof STATS)[number], content: string, color: number, size?: number): void {
-    const value = this.stats[STATS.indexOf(stat)]?.value;
-    if (!value) return;
-    value.text = content;
-    value.tint = color;
-    // A style that is set draws its text anew, even when it stays what it was.
-    if (size !== undefined && value.style.fontSize !== size) value.style.fontSize = size;
+    if (!this.place) return;
+    const { statPitch, statValSize, panelW } = this.place;
+    const { label, value } = at(this.stats, STATS.indexOf(stat));
+    value.set(content, undefined, size ?? statValSize).tint = color;
+    // The closer the rows, the closer a value is to its own label, and at last beside it.
+    if (statPitch < TWO_LINES) value.position.set(label.x + panelW - value.textW, label.y - 2);
+    else value.position.set(label.x, label.y + 11 - (MOST_PITCH - statPitch) / 2);
   }
 
   private drawFrames({ panelW, slotH, gaugeX, oy, cell }: SlaglineLayout, rackUsed: boolean): void {
@@ -146,7 +137,7 @@ export class PanelView {
   }
 
   private drawEntry({ name, x, y }: Slot, entry: FeedEntry | undefined, place: SlaglineLayout): void {
-    name.text = entry ? metalLook(entry.metal).name : '';
+    name.set(entry ? metalLook(entry.metal).name : '');
     if (!entry) return;
     const { def, metal } = entry;
     name.tint = metal === 'slag' ? metalLook('slag').color : metal === 'flux' ? SCRUB_COLOR : textDim;
@@ -159,10 +150,10 @@ export class PanelView {
     }
     const x0 = x + place.panelW / 2 - ((left + right) / 2) * side;
     const y0 = y + place.slotH / 2 - 4 - ((top + bottom) / 2) * side;
-    const picture = this.sprites.of(`small ${metal}`);
+    const sprite = this.sprites.of(`small ${metal}`);
     for (const [col, row] of def.cells) {
       const [cx, cy] = [x0 + col * side, y0 + row * side];
-      this.quads.draw(picture, cx, cy, side, side);
+      this.quads.draw(sprite, cx, cy, side, side);
       drawHeat(this.quads, metal, cx, cy, side, WARM);
     }
   }

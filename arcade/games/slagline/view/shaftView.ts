@@ -18,7 +18,7 @@ const { border } = ARCADE_PALETTE;
 export interface ShaftMood {
   /** How hot the furnace is, from 0 to 1. */
   readonly heat: number;
-  /** How near the top the metal stands, from 0 to 1. */
+  /** How near the top the metal is, from 0 to 1. */
   readonly danger: number;
 }
 

@@ -1,0 +1,42 @@
+import { Container, Rectangle } from 'pixi.js';
+import { ArcadeInput } from '../input';
+import { startRun } from '../run/arcadeRun';
+import { Fingers } from './fingers';
+import { attachSwipe } from './swipe';
+import { TouchButtons } from './touchButtons';
+
+/** A run that takes swipes left of x 200, follows fingers right of it, and has a button at (100, 500). */
+export function startTouchRun(): Promise<void> {
+  const element = document.body.appendChild(document.createElement('div'));
+  element.style.cssText = 'position: fixed; inset: 0';
+  const input = new ArcadeInput();
+  const log: string[] = [];
+
+  function addControls(stage: Container): void {
+    attachSwipe(stage, ({ x, y }) => log.push(`swipe ${x},${y}`));
+    const fingers = new Fingers(stage.addChild(new Container()), {
+      down: () => log.push('down'),
+      up: () => log.push('up'),
+      cancel: () => log.push('cancel'),
+    });
+    fingers.area.hitArea = new Rectangle(200, 0, 200, 800);
+    const buttons = new TouchButtons(input, [{ id: 'fire', key: 'space', hold: true, color: 0xffffff }]);
+    buttons.place('fire', 100, 500, 40);
+    stage.addChild(buttons.view);
+  }
+
+  return new Promise((started, failed) => {
+    const run = startRun({
+      element,
+      input,
+      lowDetail: true,
+      createGame: () => ({ init: ({ stage }) => addControls(stage), update: () => started(), destroy() {} }),
+      isPaused: () => false,
+      onGameOver() {},
+      onRequestPause() {},
+      onFailure: failed,
+    });
+    const touchRun = { heard: () => ({ log, held: [...input.held] }), pause: () => run.setPaused(true) };
+    Object.assign(globalThis, { touchRun });
+  });
+}
