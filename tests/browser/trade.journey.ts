@@ -113,7 +113,9 @@ journey(
     await page.reload();
     // Keeper greetings and help pages are dismissed as they appear.
     const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
-    await page.addLocatorHandler(words, (button) => button.tap(), { noWaitAfter: true });
+    // The card may still be closing from the last tap. One that stays open triggers the handler again.
+    const dismiss = () => words.tap({ timeout: 2000 }).catch(() => {});
+    await page.addLocatorHandler(words, dismiss, { noWaitAfter: true });
     const tab = async (name: string) => {
       await button(page, 'Open menu').tap();
       await page.locator('.rail').getByRole('button', { name }).tap();
