@@ -1,4 +1,4 @@
-import { effectsOutput, getAudioContext } from './context';
+import { effectsOutput, getAudioContext, getMusicBus } from './context';
 import { clampPan, makePanner } from './pan';
 import { SILENCE } from './voices';
 
@@ -13,6 +13,10 @@ export interface DroneOptions {
   readonly pan?: number;
   /** Time constant in seconds with which this call's changes set in, 0.05 when absent. */
   readonly glide?: number;
+  /** A time constant of the gain's own, `glide` when absent. */
+  readonly gainGlide?: number;
+  /** On "music" it follows the music volume and ignores the effects mute; fixed when the drone is made. */
+  readonly bus?: 'effects' | 'music';
 }
 
 interface DroneVoice {
@@ -93,12 +97,13 @@ export function drone(key: string, options: DroneOptions | null): void {
   if (!out) return;
   let voice = drones.get(key);
   if (!voice) {
-    voice = makeDrone(out.context, out.bus, options);
+    const musicBus = options.bus === 'music' ? getMusicBus() : null;
+    voice = makeDrone(out.context, musicBus ?? out.bus, options);
     drones.set(key, voice);
   }
   const glide = options.glide ?? 0.05;
   voice.osc.frequency.setTargetAtTime(Math.max(1, options.freq), out.now, glide);
-  voice.gain.gain.setTargetAtTime(Math.max(SILENCE, options.gain), out.now, glide);
+  voice.gain.gain.setTargetAtTime(Math.max(SILENCE, options.gain), out.now, options.gainGlide ?? glide);
   voice.filt.frequency.setTargetAtTime(Math.max(20, options.lp ?? 900), out.now, glide);
   if (options.pan !== undefined) voice.panner?.pan.setTargetAtTime(clampPan(options.pan), out.now, glide);
 }

@@ -84,6 +84,13 @@ test('a drone keeps its initial wave shape and pan, and is stopped by its prefix
   expect([near, far, ship].map((osc) => osc?.stoppedAt !== undefined)).toEqual([true, true, false]);
 });
 
+test('a drone plays on the music bus only when it asks to', () => {
+  audio.drone('hull', { freq: 34, gain: 0.1, bus: 'music' });
+  audio.drone('ship', { freq: 60, gain: 0.1 });
+  const outputs = context.all('gain').map(({ output }) => Object.is(output, audio.getMusicBus()));
+  expect(outputs.slice(-2)).toEqual([true, false]);
+});
+
 test.each([
   ['finish', true, [523, 659, 784, 1047], [0, 0.09, 0.18, 0.27]],
   ['finish', false, [392, 330, 262], [0, 0.11, 0.22]],
