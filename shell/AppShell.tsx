@@ -1,5 +1,6 @@
-import { lazy, Suspense, useEffect, useSyncExternalStore } from 'react';
+import { Suspense, useEffect, useSyncExternalStore } from 'react';
 import { dropLostCarets, onBackButton } from '../ui/kit/device';
+import { lazyPart } from '../ui/kit/lazyPart';
 import { availableActions, isAvailable } from './frame/panels';
 import { createShell } from './game';
 import { createRenderSubscription } from './game/rendering';
@@ -13,8 +14,8 @@ if (!globalThis.gameAPI) throw new Error('The interface was loaded before the en
 const shell = createShell(globalThis.gameAPI, isAvailable);
 const subscribe = createRenderSubscription(shell.store);
 
-const loadGameScreen = () => import('./frame/GameScreen');
-const GameScreen = lazy(loadGameScreen);
+const loadGameScreen = async () => (await import('./frame/GameScreen')).default;
+const GameScreen = lazyPart(loadGameScreen, TitleScene);
 
 /** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {

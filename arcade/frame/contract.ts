@@ -7,7 +7,8 @@ import type { ArcadeInput } from './input';
 /**
  * What a game must bring, from the outside in:
  * 1. an `ArcadeModule`, the record in its `index.ts`, listed in `hub/registry.ts`. The game is loaded when
- *    it is opened: `component: lazy(() => import('./component'))`, with nothing else imported there;
+ *    it is opened: `component: lazyPart(async () => (await import('./component')).Game)`, and no other part
+ *    of it is imported there;
  * 2. a component that takes `ArcadeGameProps`: `canvasGame` makes it from a factory;
  * 3. an `ArcadeGame`, the object that the factory returns: a subclass of `GameScene`.
  */

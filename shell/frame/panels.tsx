@@ -1,5 +1,6 @@
-import { type ComponentType, createElement, lazy, memo } from 'react';
+import { type ComponentType, createElement, memo } from 'react';
 import { isTouchUi } from '../../ui/kit/device';
+import { lazyPart } from '../../ui/kit/lazyPart';
 import type { WarMap } from '../../ui/screens/zones';
 import { hotkeyActions } from '../keys/hotkeys';
 import * as inputs from './inputs';
@@ -19,7 +20,7 @@ function panel<Props extends object>(
   take: (source: inputs.Source) => NoInfer<Props>,
   { keepMounted = false } = {},
 ): TabPanel {
-  const content = memo(lazy(async () => ({ default: await load() })));
+  const content = memo(lazyPart(load));
   return { load, keepMounted, Panel: (source) => createElement(content, take(source)) };
 }
 

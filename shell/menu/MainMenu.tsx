@@ -1,6 +1,7 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { Memorial, NewGameOptions } from '../../Engine/types';
+import { lazyPart } from '../../ui/kit/lazyPart';
 import { BackButton } from '../../ui/kit/pieces';
 import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
@@ -11,7 +12,7 @@ import { NewGame } from './NewGame';
 import { SaveSlotRow } from './SaveSlotRow';
 import './menu.css';
 
-const MenuSettings = lazy(() => import('../settings/MenuSettings'));
+const MenuSettings = lazyPart(async () => (await import('../settings/MenuSettings')).default);
 
 const VIEWS = {
   newgame: 'New Game',

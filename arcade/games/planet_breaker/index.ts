@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const planetBreaker: ArcadeModule = {
@@ -6,6 +6,6 @@ export const planetBreaker: ArcadeModule = {
   title: 'Planet Breaker',
   description: 'Shatter rotating planet shells, crack the core, ride the powerup flurry. 3 lives.',
   controlsHint: 'Mouse / ←→ move · click / Space launch · M mute · Esc pause',
-  component: lazy(async () => ({ default: (await import('./component')).PlanetBreakerComponent })),
+  component: lazyPart(async () => (await import('./component')).PlanetBreakerComponent),
   scoring: 'high',
 };

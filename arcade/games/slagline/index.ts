@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 const controlsHint = '←→ move · ↑/X/Z rotate · ↓ nudge · Space drop · C rack · V vent · M mute · Esc pause';
@@ -9,7 +9,7 @@ export const slagline: ArcadeModule = {
   description:
     'Slagside foundry: stack hot billets down the casting shaft, pour clean rows for alloy, and burn off the slag before it buries you.',
   controlsHint,
-  component: lazy(async () => ({ default: (await import('./component')).Slagline })),
+  component: lazyPart(async () => (await import('./component')).Slagline),
   scoring: 'high',
 };
 
@@ -19,6 +19,6 @@ export const slaglineDaily: ArcadeModule = {
   description:
     'The same shaft for everyone, every day. One feed, one seed, until UTC midnight rolls it over — so a score is a comparison, not a coincidence.',
   controlsHint,
-  component: lazy(async () => ({ default: (await import('./component')).SlaglineDaily })),
+  component: lazyPart(async () => (await import('./component')).SlaglineDaily),
   scoring: 'high',
 };

@@ -1,0 +1,89 @@
+import { type ComponentType, Fragment, type ReactNode, use, useEffect, useState } from 'react';
+import './panelError.css';
+
+/**
+ * Like React's `lazy`, and also needs a `Suspense` above it. When the code cannot be loaded it shows a message
+ * with a retry button, inside `Frame`, and the next mount tries again by itself.
+ */
+export function lazyPart<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Frame: ComponentType<{ readonly children: ReactNode }> = Fragment,
+): ComponentType<Props> {
+  let loading: Promise<ComponentType<Props> | null> | null = null;
+  const startLoading = () => {
+    loading ??= reloadFailedStyles()
+      .then(load)
+      .catch((error: unknown) => {
+        console.error('[lazyPart]', error);
+        return null;
+      });
+    return loading;
+  };
+
+  return function LazyPart(props: Props) {
+    const [attempt, setAttempt] = useState(() => ({ result: startLoading(), isRetry: false }));
+    const Content = use(attempt.result);
+    useEffect(() => {
+      // Forgotten only once it is on screen: React renders again when the promise settles, and must find it.
+      if (!Content && loading === attempt.result) loading = null;
+    }, [Content, attempt]);
+
+    if (Content) return <Content {...props} />;
+    const retry = () => setAttempt({ result: startLoading(), isRetry: true });
+    return (
+      <Frame>
+        <LoadFailed onRetry={retry} offerReload={attempt.isRetry} />
+      </Frame>
+    );
+  };
+}
+
+interface LoadFailedProps {
+  readonly onRetry: () => void;
+  /** Only a reload helps after an update, and in older browsers, which remember a failed import. */
+  readonly offerReload: boolean;
+}
+
+function LoadFailed({ onRetry, offerReload }: LoadFailedProps) {
+  return (
+    <div className="panel-error" role="alert">
+      <strong>This part of the game could not be loaded.</strong>
+      <div className="buttons">
+        <button type="button" className="btn btn--primary" onClick={onRetry}>
+          Try again
+        </button>
+        {offerReload && (
+          <button type="button" className="btn" onClick={() => location.reload()}>
+            Reload the game
+          </button>
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** The bundler requests a part's style sheet only once, so a retry alone would show the part unstyled. */
+const failedStyles = new Set<HTMLLinkElement>();
+
+globalThis.document?.addEventListener(
+  'error',
+  ({ target }) => {
+    if (target instanceof HTMLLinkElement && target.rel === 'stylesheet') failedStyles.add(target);
+  },
+  { capture: true },
+);
+
+function reloadFailedStyles(): Promise<unknown> {
+  const links = [...failedStyles];
+  failedStyles.clear();
+  return Promise.all(links.map(reloadStyle));
+}
+
+function reloadStyle(link: HTMLLinkElement): Promise<unknown> {
+  return new Promise((resolve, reject) => {
+    const copy = link.cloneNode();
+    copy.addEventListener('load', resolve);
+    copy.addEventListener('error', () => reject(new Error(`Could not load ${link.href}`)));
+    link.replaceWith(copy);
+  });
+}
