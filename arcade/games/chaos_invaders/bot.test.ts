@@ -28,7 +28,7 @@ describeRules('a run of Chaos Invaders', {
     // The player lets go after two minutes, and the fleet does the rest.
     if (frame < 7200) playFrame(sim);
     else sim.update(1 / 60);
-    return [...sim.fx.drain(), ...sim.cues.drain()];
+    return sim.fx.drain();
   },
-  isGameOver: (event) => 'name' in event && event.name === 'gameOver',
+  isGameOver: (event) => event.t === 'cue' && event.name === 'gameOver',
 });

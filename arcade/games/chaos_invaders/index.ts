@@ -1,3 +1,4 @@
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const chaosInvaders: ArcadeModule = {
@@ -6,5 +7,6 @@ export const chaosInvaders: ArcadeModule = {
   description: 'Chaos demons descend in ranks. Hold the line — the bunkers won’t.',
   controlsHint:
     '←→ / AD move · Space fire · M sound · C screen · Esc pause · touch: on-screen pad, TILT to steer by phone roll + tap to fire',
+  component: lazyPart(async () => (await import('./component')).ChaosInvadersComponent),
   scoring: 'high',
 };

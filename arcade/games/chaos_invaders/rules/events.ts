@@ -56,9 +56,12 @@ export type CueName = keyof CueArgs;
 
 /** A happening that can be heard. `gameOver` is the last one of a run. */
 export interface InvaderCue<Name extends CueName = CueName> {
+  readonly t: 'cue';
   readonly name: Name;
   readonly args: CueArgs[Name];
 }
+
+export type InvaderEvent = InvaderFx | InvaderCue;
 
 const EDGE_PAN = 0.7;
 

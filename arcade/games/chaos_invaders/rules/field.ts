@@ -5,7 +5,7 @@ import type { FleetCell } from '../tables/formations';
 import { placeOfWave } from '../tables/fronts';
 import { NO_MUTATOR } from '../tables/mutators';
 import { BUNKER_GRID, INVADER_TUNING as T } from '../tables/tuning';
-import { type CueArgs, type CueName, type InvaderCue, type InvaderFx, panOfX } from './events';
+import { type CueArgs, type CueName, type InvaderEvent, panOfX } from './events';
 import { FieldGeometry, ROW_PITCH } from './geometry';
 import {
   type InvaderBomb,
@@ -87,8 +87,7 @@ export class InvadersField extends FieldGeometry {
   waveLostChunk = false;
   reviveCount = 0;
 
-  readonly fx = new EventQueue<InvaderFx>();
-  readonly cues = new EventQueue<InvaderCue>();
+  readonly fx = new EventQueue<InvaderEvent>();
 
   constructor(readonly rng: RandomSource) {
     super();
@@ -172,7 +171,7 @@ export class InvadersField extends FieldGeometry {
   }
 
   cue<Name extends CueName>(name: Name, ...args: CueArgs[Name]): void {
-    this.cues.push({ name, args });
+    this.fx.push({ t: 'cue', name, args });
   }
 
   shards({ x, y }: Point, n: number, color: number): void {

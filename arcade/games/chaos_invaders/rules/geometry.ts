@@ -1,7 +1,8 @@
 import { BUNKER_GRID, FIELD_CELLS } from '../tables/tuning';
 
-/** The distance between two rows of the fleet, in cells. */
+/** The distance between two rows of the fleet, and the width of a demon, in cells. */
 export const ROW_PITCH = 0.85;
+export const DEMON_WIDTH = 0.72;
 
 /** The measures of the field in pixels, all derived from its size. y grows downward. */
 export class FieldGeometry {
@@ -13,7 +14,7 @@ export class FieldGeometry {
   }
 
   get demonW(): number {
-    return 0.72 * this.cell;
+    return DEMON_WIDTH * this.cell;
   }
 
   get demonH(): number {

@@ -13,7 +13,7 @@ import { nextWave, spawnWave } from './waves';
 
 const MAX_STEP_SECS = 0.05;
 
-/** One run, from the first wave to the last cannon. It draws and plays nothing: see `fx` and `cues`. */
+/** One run, from the first wave to the last cannon. It draws and plays nothing: it queues events in `fx`. */
 export class InvadersSim extends InvadersField {
   private nextSize = { w: this.w, h: this.h };
 

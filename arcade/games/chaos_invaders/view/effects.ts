@@ -1,0 +1,111 @@
+import type { Container } from 'pixi.js';
+import { drawDisc } from '../../../frame/draw/specks';
+import { ParticleEmitter } from '../../../frame/effects/particles';
+import { ScreenShake } from '../../../frame/effects/shake';
+import { ShockwaveRings } from '../../../frame/effects/shockwaves';
+import { retain } from '../../../frame/lists';
+import { mixColor } from '../../../frame/palette';
+import type { InvaderEvent } from '../rules/events';
+import type { InvadersField } from '../rules/field';
+import type { Point } from '../rules/pieces';
+import { EYE_COLOR } from '../tables/kinds';
+import { WHITE } from './palettes';
+import type { Scene } from './sprites';
+
+const SHARD = { speed: 130, life: 0.42, size: 2.75 } as const;
+/** Field heights per second squared. */
+const SHARD_GRAVITY = 0.5;
+/** Pixels per second. */
+const SHAKE_DECAY = 36;
+/** The radii are in cells. */
+const RING = { from: 0.2, to: 1.4, secs: 0.5, width: 2 } as const;
+const WRECK_COLOR = { hot: 0xff6a4a, cold: 0x6a5a5a } as const;
+
+const MARK_SECS = { muzzle: 0.07, ricochet: 0.14, wreck: 1.2 } as const;
+
+/** Something that fades where it happened. */
+interface Mark extends Point {
+  readonly t: keyof typeof MARK_SECS;
+  ttl: number;
+}
+
+/** The short-lived effects inside the field. */
+export class Effects {
+  private readonly shake = new ScreenShake(SHAKE_DECAY);
+  private readonly rings = new ShockwaveRings();
+  private readonly marks: Mark[] = [];
+  private readonly shards: ParticleEmitter;
+
+  /** Its shards are added on top of `world`, which it also shakes. */
+  constructor(private readonly world: Container) {
+    this.shards = new ParticleEmitter(world);
+  }
+
+  apply(event: InvaderEvent, { cell, h }: InvadersField): void {
+    switch (event.t) {
+      case 'shards':
+        this.shards.burst(event.x, event.y, {
+          ...SHARD,
+          count: event.n,
+          color: event.color,
+          gravity: SHARD_GRAVITY * h,
+        });
+        break;
+      case 'shake':
+        // The amount is the offset to either side; the magnitude spans both.
+        this.shake.add(2 * event.amount);
+        break;
+      case 'ring':
+        this.rings.add(
+          event.x,
+          event.y,
+          RING.from * cell,
+          RING.to * cell,
+          event.color,
+          RING.secs,
+          RING.width,
+        );
+        break;
+      case 'muzzle':
+      case 'ricochet':
+      case 'wreck':
+        this.marks.push({ ...event, ttl: MARK_SECS[event.t] });
+        break;
+    }
+  }
+
+  update(dt: number): void {
+    this.shake.update(dt);
+    this.shake.apply(this.world, 0, 0);
+    this.rings.update(dt);
+    this.shards.update(dt);
+    retain(this.marks, (mark) => {
+      mark.ttl -= dt;
+      return mark.ttl > 0;
+    });
+  }
+
+  draw(scene: Scene): void {
+    this.rings.draw(scene.solid);
+    for (const mark of this.marks) drawMark(scene, mark);
+  }
+}
+
+function drawMark({ sim: { cell }, sprites, solid }: Scene, { t, x, y, ttl }: Mark): void {
+  const left = ttl / MARK_SECS[t];
+  switch (t) {
+    case 'muzzle':
+      drawDisc(solid, sprites.sheet, x, y, 0.3 * cell * left, WHITE, left);
+      break;
+    case 'ricochet':
+      drawDisc(solid, sprites.sheet, x, y, 3 * left, WHITE, left);
+      solid.line(x - 6 * left, y - 6 * left, x + 6 * left, y + 6 * left, 1, EYE_COLOR, left);
+      break;
+    case 'wreck': {
+      const ember = mixColor(WRECK_COLOR.cold, WRECK_COLOR.hot, left);
+      solid.rect(x - cell / 2, y + 0.14 * cell, cell, 0.2 * cell, WRECK_COLOR.cold, left);
+      solid.spin(sprites.sheet.white, x, y + 0.06 * cell, 0.45 * cell, 0.24 * cell, ember, left, -0.3);
+      break;
+    }
+  }
+}
