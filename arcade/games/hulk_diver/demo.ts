@@ -15,10 +15,7 @@ function play({ run, input, pointer, renderer }: HulkDiverGame): void {
   bots.set(run, bot);
   if (bot === 'off') return;
   const controls = bot.next();
-  for (const key of Object.values(KEYS).flat()) {
-    if (controls.held.has(key)) input.keyDown(key);
-    else input.keyUp(key);
-  }
+  for (const key of Object.values(KEYS).flat()) input.hold(key, controls.held.has(key));
   pointer.position = renderer.camera.toScreen(controls.pointer);
   if (controls.pointerDown) pointer.tap(pointer.position);
 }
@@ -38,7 +35,7 @@ function enterChamber({ run, pointer, renderer }: HulkDiverGame, demo: DemoRun):
   run.diver.standAt(37, 18);
   run.diver.iframe = 2;
   demo.wait(1.5);
-  pointer.position = renderer.camera.toScreen({ x: 39.6, y: 14.4 });
+  pointer.position = renderer.camera.toScreen({ x: 39.4, y: 14.8 });
 }
 
 /** An invulnerable diver is missing from every other screenshot. */
@@ -86,17 +83,22 @@ const demo = defineDemo(HulkDiverGame, {
       demo.wait(0.25);
       endBlink(game, demo);
     },
+    // The diver fires at the guardian from the doorway while its fan spreads.
     thumbnail(game, demo) {
       const { run, input } = game;
       enterChamber(game, demo);
-      sustain(game, 0);
-      run.energy = 4;
-      demo.wait(0.16);
+      run.enemies = run.enemies.filter(({ kind, x }) => kind === 'guardian' || (kind === 'flyer' && x < 36));
+      for (const enemy of run.enemies) {
+        if (enemy.kind === 'guardian')
+          Object.assign(enemy, { x: 38.4, phase: -0.6, mode: 'fan', warn: 0.01 });
+      }
+      demo.wait(0.17);
       input.keyDown('f');
-      demo.wait(0.19);
+      demo.wait(0.02);
       endBlink(game, demo);
     },
   },
+  crop: [0.36, 0.065, 0.64],
 });
 
 export const demos = { hulk_diver: demo };

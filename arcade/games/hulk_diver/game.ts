@@ -2,11 +2,11 @@ import { SoundKit } from '../../../audio';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { TouchButtons } from '../../frame/touch/touchButtons';
-import { AimPointer, HULK_TOUCH_BUTTONS } from './controls';
 import { aimScreenDir } from './rules/aim';
 import type { HulkEvent } from './rules/events';
 import { advance, reset } from './rules/run';
 import { playHulkSound } from './sounds';
+import { AimPointer, HULK_TOUCH_BUTTONS } from './view/controls';
 import { layout, layoutPad } from './view/layout';
 import { HulkRenderer } from './view/renderer';
 
@@ -59,7 +59,7 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
   }
 
   protected playEvents(events: readonly HulkEvent[]): void {
-    for (const event of events) playHulkSound(event);
+    for (const event of events) playHulkSound(event.kind, event);
   }
 
   protected animate(dt: number): void {

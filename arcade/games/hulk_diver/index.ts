@@ -1,4 +1,4 @@
-import { lazy } from 'react';
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const hulkDiver: ArcadeModule = {
@@ -8,6 +8,6 @@ export const hulkDiver: ArcadeModule = {
     'Dive an infested derelict: morph the gate, bomb the plate, kill the reactor guardian, touch the core.',
   controlsHint:
     '◄ ►/A D move · W/Space jump · ↓/S morph toggle · Mouse aim · Click/F fire (bomb while morphed) · Esc pause',
-  component: lazy(async () => ({ default: (await import('./component')).HulkDiverComponent })),
+  component: lazyPart(async () => (await import('./component')).HulkDiverComponent),
   scoring: 'high',
 };

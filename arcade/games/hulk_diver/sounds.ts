@@ -1,5 +1,5 @@
 import { SoundKit } from '../../../audio';
-import { playRows, type SoundRow } from '../../frame/run/sounds';
+import { type EventsBy, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
 import type { Attack, HulkEvent } from './rules/events';
 import type { BreakableKind } from './tables/decks';
 import type { EnemyKind } from './tables/enemies';
@@ -15,20 +15,6 @@ const glide = (hz: number, to: number, type: Wave, seconds: number, vol: number)
   vol,
 });
 const noise = (seconds: number, lp: number, vol: number): SoundRow => ({ noise: seconds, lp, vol });
-
-/** The events that always sound the same. */
-const PLAIN: { readonly [Kind in HulkEvent['kind']]?: Sound } = {
-  footfall: [noise(0.03, 900, 0.09)],
-  beam: [glide(760, 520, 'square', 0.06, 0.16)],
-  bombDropped: [glide(180, 260, 'square', 0.1, 0.16)],
-  hurt: [noise(0.14, 420, 0.4)],
-  descend: [glide(520, 120, 'triangle', 0.5, 0.24)],
-  glance: [glide(1100, 1500, 'square', 0.05, 0.13)],
-  groundWave: [noise(0.22, 480, 0.36)],
-  blast: [noise(0.3, 700, 0.42), glide(140, 40, 'sawtooth', 0.34, 0.28)],
-  enemyHit: [glide(520, 720, 'square', 0.05, 0.12)],
-  plateRang: [glide(200, 130, 'square', 0.08, 0.2)],
-};
 
 const ARRIVAL: Sound = [noise(0.5, 300, 0.4), glide(90, 190, 'sawtooth', 0.7, 0.26)];
 const ROLL_IN: Sound = [glide(260, 180, 'triangle', 0.12, 0.2)];
@@ -75,37 +61,37 @@ const BREAKS: Readonly<Record<BreakableKind, Sound>> = {
   fake: [noise(0.24, 1100, 0.32), glide(700, 1100, 'triangle', 0.14, 0.16)],
 };
 
-function soundOf(event: HulkEvent): Sound {
-  switch (event.kind) {
-    case 'deckLoaded':
-      return event.carry ? ARRIVAL : [];
-    case 'land':
-      return [noise(0.05 + 0.05 * event.strength, 240 + 260 * event.strength, 0.1 + 0.3 * event.strength)];
-    case 'morph':
-      return event.rolled ? ROLL_IN : UNROLL;
-    case 'lowEnergy':
-      return [{ hz: event.energy === 1 ? 1180 : 940, type: 'sine', seconds: 0.06, vol: 0.13 }];
-    case 'collect':
-      return PICKUPS[event.item];
-    case 'windUp':
-      return WIND_UPS[event.attack];
-    case 'attack':
-      return ATTACKS[event.attack];
-    case 'enemyKilled':
-      return DEATHS[event.enemy.kind];
-    case 'blockHit':
-      return [noise(0.1, 500, 0.26), { hz: 300 + 320 * event.wear, seconds: 0.07, vol: 0.15 }];
-    case 'blockBroken':
-      return BREAKS[event.block];
-    default:
-      return PLAIN[event.kind] ?? [];
-  }
-}
-
-export function playHulkSound(event: HulkEvent): void {
-  playRows(soundOf(event));
-  if (event.kind === 'jump') SoundKit.jump();
-  if (event.kind === 'win') SoundKit.podium();
-  if (event.kind === 'die' || (event.kind === 'enemyKilled' && event.enemy.kind === 'guardian'))
-    SoundKit.explode();
-}
+export const playHulkSound = soundsFrom<EventsBy<HulkEvent, 'kind'>>({
+  footfall: [noise(0.03, 900, 0.09)],
+  beam: [glide(760, 520, 'square', 0.06, 0.16)],
+  bombDropped: [glide(180, 260, 'square', 0.1, 0.16)],
+  hurt: [noise(0.14, 420, 0.4)],
+  descend: [glide(520, 120, 'triangle', 0.5, 0.24)],
+  glance: [glide(1100, 1500, 'square', 0.05, 0.13)],
+  groundWave: [noise(0.22, 480, 0.36)],
+  blast: [noise(0.3, 700, 0.42), glide(140, 40, 'sawtooth', 0.34, 0.28)],
+  enemyHit: [glide(520, 720, 'square', 0.05, 0.12)],
+  plateRang: [glide(200, 130, 'square', 0.08, 0.2)],
+  jump: () => SoundKit.jump(),
+  win: () => SoundKit.podium(),
+  die: () => SoundKit.explode(),
+  deckLoaded: ({ carry }) => playRows(carry ? ARRIVAL : []),
+  land: ({ strength }) =>
+    playRows([noise(0.05 + 0.05 * strength, 240 + 260 * strength, 0.1 + 0.3 * strength)]),
+  morph: ({ rolled }) => playRows(rolled ? ROLL_IN : UNROLL),
+  lowEnergy: ({ energy }) =>
+    playRows([{ hz: energy === 1 ? 1180 : 940, type: 'sine', seconds: 0.06, vol: 0.13 }]),
+  collect: ({ item }) => playRows(PICKUPS[item]),
+  windUp: ({ attack }) => playRows(WIND_UPS[attack]),
+  attack: ({ attack }) => playRows(ATTACKS[attack]),
+  enemyKilled({ enemy }) {
+    if (enemy.kind === 'guardian') SoundKit.explode();
+    playRows(DEATHS[enemy.kind]);
+  },
+  blockHit: ({ wear }) =>
+    playRows([noise(0.1, 500, 0.26), { hz: 300 + 320 * wear, seconds: 0.07, vol: 0.15 }]),
+  blockBroken: ({ block }) => playRows(BREAKS[block]),
+  sparks: null,
+  beamHit: null,
+  gameOver: null,
+});

@@ -45,6 +45,11 @@ export class Pen extends Quads {
     this.round('glow', x, y, radius, color, alpha);
   }
 
+  /** A wedge from (x, y) that tapers to a point `dx`, `dy` away. */
+  trail(x: number, y: number, dx: number, dy: number, width: number, color: number, alpha: number): void {
+    this.spin(this.sprites.of('shard'), x, y, Math.hypot(dx, dy), width, color, alpha, Math.atan2(dy, dx), 0);
+  }
+
   private round(name: SpriteName, x: number, y: number, radius: number, color: number, alpha: number): void {
     this.spin(this.sprites.of(name), x, y, 2 * radius, 2 * radius, color, alpha);
   }

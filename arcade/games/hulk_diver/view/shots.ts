@@ -5,11 +5,11 @@ import { BOMB } from '../tables/tuning';
 import { HAZARD_DARK } from './colors';
 import type { Pen } from './pen';
 
-const LIGHT_SHOT = { trail: 0.16, halo: 0.22, core: 0.12 } as const;
-const HEAVY_SHOT = { trail: 0.28, halo: 0.34, core: 0.19 } as const;
+const LIGHT_SHOT = { trail: 0.24, halo: 0.22, core: 0.12 } as const;
+const HEAVY_SHOT = { trail: 0.38, halo: 0.34, core: 0.19 } as const;
 
 /** In steps; the move of a single one would vanish under the halo. */
-const TRAIL_LENGTH = 3;
+const TRAIL_LENGTH = 4;
 
 /** A blink that speeds up from `slow` to `fast` flips a second while `burnt` runs from 0 to 1. */
 export function fuseBlink(burnt: number, fuse: number, slow: number, fast: number): boolean {
@@ -19,7 +19,7 @@ export function fuseBlink(burnt: number, fuse: number, slow: number, fast: numbe
 export function drawShot(pen: Pen, { x, y, px, py, heavy, col }: Shot): void {
   const { trail, halo, core } = heavy ? HEAVY_SHOT : LIGHT_SHOT;
   pen.glow(x, y, 3 * halo, col, 0.5);
-  pen.line(x, y, lerp(x, px, TRAIL_LENGTH), lerp(y, py, TRAIL_LENGTH), trail, col, 0.4);
+  pen.trail(x, y, TRAIL_LENGTH * (px - x), TRAIL_LENGTH * (py - y), trail, col, 0.4);
   pen.disc(x, y, halo, col, 0.3);
   pen.disc(x, y, core, col);
   if (heavy) pen.disc(x, y, core / 2, ARCADE_PALETTE.textBright);

@@ -17,7 +17,8 @@ const SPRITES = {
   circle: sprite(2.5, 2.5, (brush) => brush.oval(0, 0, 1.21).stroke(WHITE, 0.06)),
 };
 
-export type SpriteName = keyof typeof SPRITES | 'disc' | 'glow' | `breach:${HulkDeck['id']}:${number}`;
+export type SpriteName =
+  keyof typeof SPRITES | 'disc' | 'glow' | 'shard' | `breach:${HulkDeck['id']}:${number}`;
 
 export interface HulkSheet extends Pick<SpriteSheet, 'white'> {
   of(name: SpriteName): SpriteSheet['white'];

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import { clamp } from '../../frame/maths';
-import { ARCADE_PALETTE } from '../../frame/palette';
-import { Fingers } from '../../frame/touch/fingers';
-import type { TouchButtonSpec } from '../../frame/touch/touchButtons';
-import type { Point } from './rules/entities';
-import type { HulkLayout, PadButton } from './view/layout';
+import { clamp } from '../../../frame/maths';
+import { ARCADE_PALETTE } from '../../../frame/palette';
+import { Fingers } from '../../../frame/touch/fingers';
+import type { TouchButtonSpec } from '../../../frame/touch/touchButtons';
+import type { Point } from '../rules/entities';
+import type { HulkLayout, PadButton } from './layout';
 
 const { blue, purple } = ARCADE_PALETTE;
 
