@@ -1,3 +1,5 @@
+import type { ArcadeInput } from '../../frame/input';
+import { FIGHT_ATTACK_KEYS, FIGHT_KEYS } from './controls';
 import {
   attackElapsed,
   attackPhase,
@@ -20,8 +22,17 @@ const STANDING_REACH = 0.17;
 /** A swing at a high crate starts once the jump is this high. */
 const SWING_HEIGHT = 0.02;
 
-/** A scripted player: it parries, answers with light blows and clears the rack of the bonus round. */
-export function botIntent(sim: FightState): FightIntent {
+/** One frame of a player who parries, answers with light blows and clears the rack of the bonus round. */
+export function playFight(sim: FightState, input: ArcadeInput): void {
+  const { move, block, jump, attack } = botIntent(sim);
+  input.hold(FIGHT_KEYS.left, move === -1);
+  input.hold(FIGHT_KEYS.right, move === 1);
+  input.hold(FIGHT_KEYS.block, block);
+  if (jump) input.tap(FIGHT_KEYS.jump);
+  if (attack) input.tap(FIGHT_ATTACK_KEYS[attack]);
+}
+
+function botIntent(sim: FightState): FightIntent {
   if (sim.phase === 'select') return { ...NO_INTENT, attack: 'light' };
   return sim.phase === 'bonus' ? smashCrates(sim) : fight(sim);
 }

@@ -1,7 +1,11 @@
 import { describe, expect, test } from 'vitest';
+import { localStore } from '../../../../platform/storage';
+import { ArcadeInput } from '../../../frame/input';
 import { seededRandom } from '../../../frame/random';
 import { describeRules } from '../../../frame/testing';
-import { botIntent } from '../bot';
+import { playFight } from '../bot';
+import { readIntent } from '../controls';
+import { FIGHT_ROSTER_KEY, loadFightRoster, saveFightRoster } from '../roster';
 import { startBonus } from './bonus';
 import type { FightEvent } from './events';
 import { DT, duel, ofKind, play } from './fight.fixture';
@@ -13,16 +17,23 @@ const RIVALS = ['Gob', 'Mudgin', 'Trob', 'Korribak', 'Orc', 'Primok', 'Glut', 'D
 describeRules<FightSim, FightEvent>('Galactic Fight', {
   start: (random) => new FightSim({ random }),
   step(sim, frame) {
-    sim.update(DT, sim.opponent < 2 ? botIntent(sim) : { ...NO_INTENT, jump: frame % 200 === 0 });
+    sim.update(DT, {
+      ...NO_INTENT,
+      move: 1,
+      jump: frame % 200 === 0,
+      attack: frame % 170 === 0 ? 'heavy' : null,
+    });
     return sim.drainEvents();
   },
   isGameOver: ({ kind }) => kind === 'game_over',
 });
 
 function climb(sim: FightSim, dt: number, until: FightEvent['kind']): FightEvent[] {
+  const input = new ArcadeInput();
   const events: FightEvent[] = [];
   for (let time = 0; time < 1800 && ofKind(events.slice(-3), until).length === 0; time += dt) {
-    sim.update(dt, botIntent(sim));
+    playFight(sim, input);
+    sim.update(dt, readIntent(input, input.consumePressed()));
     events.push(...sim.drainEvents());
   }
   return events;
@@ -43,7 +54,9 @@ describe('the ladder', () => {
       new Set(['light']),
     );
     expect(ofKind(events, 'bonus_end')).toMatchObject([{ broken: 9, total: 9, bonus: 400 }]);
-    expect(sim.unlockedNames()).toEqual(RIVALS);
+    saveFightRoster(localStore, sim.unlockedNames());
+    const nextRun = new FightSim({ select: true, unlocked: loadFightRoster(localStore) });
+    expect(nextRun.roster.filter(({ locked }) => locked)).toEqual([]);
     expect([sim.opponentName, sim.enemy.maxHp]).toEqual(['Gob +1', 95]);
   });
 
@@ -51,6 +64,15 @@ describe('the ladder', () => {
     const sim = new FightSim({ random: seededRandom(1), unlocked: ['Gob'] });
     expect(ofKind(climb(sim, DT, 'match_won'), 'unlock')).toEqual([]);
     expect(ofKind(climb(sim, DT, 'match_won'), 'unlock')).toEqual([{ kind: 'unlock', name: 'Mudgin' }]);
+  });
+
+  test.each([
+    ['["Gob",3,null]', ['Gob']],
+    ['{"Gob":true}', []],
+    ['Gob', []],
+  ])('the saved roster %s unlocks %j', (text, names) => {
+    localStore.write(FIGHT_ROSTER_KEY, text);
+    expect(loadFightRoster(localStore)).toEqual(names);
   });
 
   test('the cursor skips locked fighters and wraps around', () => {

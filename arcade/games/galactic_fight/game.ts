@@ -1,0 +1,83 @@
+import type { HapticKind } from '../../../ui/kit/device';
+import { arcadeOnTouch } from '../../frame/ArcadeSurface';
+import type { ArcadeSize } from '../../frame/contract';
+import { GameScene } from '../../frame/gameScene';
+import { TouchButtons } from '../../frame/touch/touchButtons';
+import { FIGHT_PAD, readIntent } from './controls';
+import { loadFightRoster, type RosterStorage, saveFightRoster } from './roster';
+import type { FightEvent } from './rules/events';
+import { FightSim } from './rules/sim';
+import { FightAmbience, playFightSounds } from './sounds';
+import { fightHaptic, showFightEvent } from './view/effects';
+import { FLOOR_FRAC_DESKTOP, FLOOR_FRAC_TOUCH, padButtons } from './view/layout';
+import { FightRenderer } from './view/renderer';
+
+/** One run up the ladder. It begins on the select screen, with the rivals beaten in earlier runs. */
+export class GalacticFightScene extends GameScene<FightEvent> {
+  readonly sim: FightSim;
+  private readonly ambience = new FightAmbience();
+  private view!: FightRenderer;
+  private pad: TouchButtons | null = null;
+
+  constructor(private readonly storage: RosterStorage) {
+    super();
+    this.sim = new FightSim({ select: true, unlocked: loadFightRoster(storage) });
+  }
+
+  protected setup(): void {
+    const { stage, input } = this.ctx;
+    this.view = new FightRenderer(stage, arcadeOnTouch ? FLOOR_FRAC_TOUCH : FLOOR_FRAC_DESKTOP);
+    if (!arcadeOnTouch) return;
+    this.pad = new TouchButtons(input, FIGHT_PAD);
+    stage.addChild(this.pad.view);
+  }
+
+  protected layout(size: ArcadeSize): void {
+    const buttons = this.pad ? padButtons(size) : [];
+    for (const { id, x, y, r } of buttons) this.pad?.place(id, x, y, r);
+    this.view.layout(size, buttons);
+    this.draw();
+  }
+
+  protected advance(dt: number, pressed: ReadonlySet<string>): void {
+    this.pad?.tick();
+    this.sim.update(dt, readIntent(this.input, pressed));
+  }
+
+  protected takeEvents(): readonly FightEvent[] {
+    const events = this.sim.drainEvents();
+    if (events.some(({ kind }) => kind === 'unlock')) saveFightRoster(this.storage, this.sim.unlockedNames());
+    return events;
+  }
+
+  protected showEvents(events: readonly FightEvent[]): void {
+    for (const event of events) showFightEvent(this.view, event);
+  }
+
+  protected playEvents(events: readonly FightEvent[]): void {
+    playFightSounds(events);
+  }
+
+  protected override hapticOf(event: FightEvent): HapticKind | undefined {
+    return fightHaptic(event);
+  }
+
+  protected animate(dt: number): void {
+    this.view.update(dt, this.sim);
+    this.ambience.update(dt, this.sim);
+  }
+
+  protected draw(): void {
+    this.view.draw(this.sim);
+  }
+
+  protected finalScore(): number | null {
+    return this.sim.phase === 'over' ? this.sim.score : null;
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.pad?.destroy();
+    this.view.destroy();
+  }
+}

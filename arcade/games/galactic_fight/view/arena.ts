@@ -1,0 +1,182 @@
+import type { Quads } from '../../../frame/draw/quads';
+import { clamp, lerp } from '../../../frame/maths';
+import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { attackPhase, bodyHeight, type Fighter, inParryWindow, reachOf, stunElapsed } from '../rules/fighter';
+import type { BonusTarget, FightState } from '../rules/state';
+import { BODY_RIGS } from '../tables/bodies';
+import { FIGHT_TUNING } from '../tables/tuning';
+import { BLACK, WHITE } from './art/shapes';
+import { type FightSprites, PROP_FILL } from './art/sprites';
+import { type ArmStyle, BodyPainter, type Figure } from './body';
+import { type FightLayout, screenX, screenY } from './layout';
+import { fallPose, fightPose, type PoseContext } from './pose';
+
+/** The fighters have walked in from the walls when this much of the intro is left. */
+export const INTRO_SETTLED = 0.5;
+const HIT_FLASH_TIME = 0.09;
+const CRATE_SIDE = 0.1;
+const MOST_AURA_RINGS = 3;
+/** The lap on which a rival's aura has turned wholly red. */
+const RED_AURA_LAP = 4;
+
+/** Seconds that the view has counted: in all, and since each fighter was knocked out. */
+export interface ArenaClocks {
+  readonly t: number;
+  readonly koP: number;
+  readonly koE: number;
+}
+
+/** Draws what is between the walls: fighters with their shadows, auras and guards, and crates. */
+export class ArenaPainter {
+  private readonly bodies: BodyPainter;
+
+  constructor(
+    private readonly quads: Quads,
+    private readonly sprites: FightSprites,
+    private readonly place: FightLayout,
+  ) {
+    this.bodies = new BodyPainter(quads, sprites);
+  }
+
+  draw(sim: FightState, { t, koP, koE }: ArenaClocks): void {
+    if (sim.phase === 'bonus') {
+      for (const crate of sim.bonusTargets) if (!crate.broken) this.crate(crate, t);
+    } else {
+      this.fighter(sim, sim.enemy, t, koE);
+    }
+    this.fighter(sim, sim.player, t, koP);
+  }
+
+  private fighter(sim: FightState, fighter: Fighter, clock: number, secondsDown: number): void {
+    const rest = restOf(sim, fighter);
+    const figure = this.figureOf(sim, fighter, { clock, rest }, secondsDown);
+    this.shadow(figure, fighter);
+    if (fighter.state === 'ko') {
+      this.bodies.draw(figure);
+      return;
+    }
+    if (!fighter.isPlayer) this.aura(figure, sim.lap, clock);
+    if (rest) {
+      this.bodies.draw(figure);
+      return;
+    }
+    const frontArm = armStyle(fighter);
+    if (frontArm && attackPhase(fighter) === 'active')
+      this.trail(figure, frontArm, fighter.attack === 'heavy' ? 4 : 3);
+    this.bodies.draw({ ...figure, frontArm, flash: sim.phase === 'fight' ? hitFlash(fighter) : undefined });
+    if (fighter.blocking) this.guardArc(figure, inParryWindow(fighter), clock);
+  }
+
+  private figureOf(
+    sim: FightState,
+    fighter: Fighter,
+    context: Omit<PoseContext, 'reach'>,
+    secondsDown: number,
+  ): Figure {
+    const { place } = this;
+    const { spec, face, attack } = fighter;
+    const rig = BODY_RIGS[spec.feature];
+    const height = place.unitY * bodyHeight(fighter);
+    const reach = attack ? (place.unitX * reachOf(fighter, attack)) / height : 0;
+    const pose =
+      fighter.state === 'ko' ? fallPose(rig, secondsDown) : fightPose(fighter, rig, { ...context, reach });
+    return {
+      spec,
+      face,
+      height,
+      pose,
+      x: screenX(place, introX(sim, fighter)),
+      y: screenY(place, fighter.y),
+    };
+  }
+
+  private shadow({ x, height }: Figure, { y }: Fighter): void {
+    const altitude = Math.min(1, -y / 0.3);
+    const width = 0.64 * height * (1 - 0.4 * altitude);
+    const alpha = 0.4 * (1 - 0.5 * altitude);
+    this.quads.spin(this.sprites.of('disc'), x, this.place.floorY + 4, width, 0.14 * height, BLACK, alpha);
+  }
+
+  /** One ring for every lap that the rival has come back. */
+  private aura({ spec, x, y, height }: Figure, lap: number, clock: number): void {
+    const color = mixColor(spec.accent, ARCADE_PALETTE.red, Math.min(1, lap / RED_AURA_LAP));
+    for (let ring = 0; ring < Math.min(MOST_AURA_RINGS, lap); ring++) {
+      const radius = height * (0.52 + 0.03 * Math.sin(2.6 * clock) + 0.05 * ring);
+      const side = (2 * radius) / PROP_FILL;
+      this.quads.spin(this.sprites.of('ring'), x, y - 0.42 * height, side, side, color, 0.18 - 0.04 * ring);
+    }
+  }
+
+  private trail(figure: Figure, { width }: ArmStyle, ghosts: number): void {
+    for (let ghost = ghosts; ghost >= 1; ghost--) {
+      this.bodies.ghostArm(figure, 1 - 0.16 * ghost, 0.8 * width, 0.1 + 0.06 * (ghosts - ghost));
+    }
+  }
+
+  /** White and doubled while the guard would parry. */
+  private guardArc({ spec, pose, x, y, face, height }: Figure, parrying: boolean, clock: number): void {
+    const pulse = 0.5 + 0.5 * Math.sin(9 * clock);
+    const centreX = x + face * pose.shoulder.x * height;
+    const centreY = y + ((pose.shoulder.y + pose.hip.y) / 2) * height;
+    const arc = (name: 'parryArc' | 'guardArc', radius: number, color: number, alpha: number) => {
+      const side = (2 * radius * height) / PROP_FILL;
+      this.quads.spin(this.sprites.of(name), centreX, centreY, face * side, side, color, alpha);
+    };
+    if (parrying) {
+      arc('parryArc', 0.34, WHITE, 0.55 + 0.3 * pulse);
+      arc('guardArc', 0.28, WHITE, 0.6 * (0.55 + 0.3 * pulse));
+    } else {
+      arc('guardArc', 0.34, spec.accent, 0.16 + 0.08 * pulse);
+    }
+  }
+
+  private crate({ x, y, armored }: BonusTarget, clock: number): void {
+    const { place } = this;
+    const bob = 0.004 * Math.sin(2 * clock + 20 * x);
+    const side = (CRATE_SIDE * place.unitY) / PROP_FILL;
+    const sprite = this.sprites.of(armored ? 'bracedCrate' : 'crate');
+    this.quads.spin(
+      sprite,
+      screenX(place, x),
+      screenY(place, y - CRATE_SIDE / 2 + bob),
+      side,
+      side,
+      WHITE,
+      1,
+    );
+  }
+}
+
+/** During the intro each fighter slides in from its wall. */
+function introX({ phase, phaseT }: FightState, { x, isPlayer }: Fighter): number {
+  const { introTime, wallL, wallR } = FIGHT_TUNING;
+  if (phase !== 'intro') return x;
+  return lerp(
+    x,
+    isPlayer ? wallL : wallR,
+    clamp((phaseT - INTRO_SETTLED) / (introTime - INTRO_SETTLED), 0, 1),
+  );
+}
+
+/** The rules leave a fighter in its last action when a round ends; it is shown until the slow motion is over. */
+function restOf({ roundResult, phase, slowT }: FightState, { isPlayer }: Fighter): PoseContext['rest'] {
+  if ((phase !== 'roundEnd' && phase !== 'over') || slowT > 0) return null;
+  return isPlayer && roundResult === 'player' ? 'cheer' : 'stand';
+}
+
+function armStyle(fighter: Fighter): ArmStyle | undefined {
+  const { accent, feature } = fighter.spec;
+  const { armW } = BODY_RIGS[feature];
+  if (fighter.blocking) return { width: 1.15 * armW, fist: 0.8 * armW, color: accent };
+  if (fighter.state !== 'attack') return undefined;
+  const fistColor = attackPhase(fighter) === 'active' ? accent : undefined;
+  return fighter.attack === 'heavy'
+    ? { width: armW + 0.035, fist: 0.11, fistColor }
+    : { width: armW, fist: 0.075, fistColor };
+}
+
+function hitFlash(fighter: Fighter): Figure['flash'] {
+  const left = 1 - stunElapsed(fighter) / HIT_FLASH_TIME;
+  if (fighter.state !== 'hitstun' || left <= 0) return undefined;
+  return { color: fighter.guardBroken ? ARCADE_PALETTE.gold : WHITE, amount: 0.85 * left };
+}
