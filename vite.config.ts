@@ -1,12 +1,18 @@
 import { defineConfig } from 'vitest/config';
+import { namedMedia } from './tools/namedMedia';
 
 export default defineConfig({
   // Relative addresses: the native shells open the page from a folder, not from a server's root.
   base: './',
   // These keep their names and stand beside the page.
   publicDir: 'assets/page',
+  css: { postcss: { plugins: [namedMedia] } },
   json: { stringify: true },
   build: { target: 'es2022' },
   preview: { port: 4180, host: 'localhost' },
-  test: { include: ['**/*.test.{ts,tsx}'], exclude: ['node_modules/**', 'dist/**'], pool: 'threads' },
+  test: {
+    include: ['**/*.test.{ts,tsx}'],
+    exclude: ['node_modules/**', 'dist/**', 'android/**'],
+    pool: 'threads',
+  },
 });

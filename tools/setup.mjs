@@ -22,6 +22,13 @@ export function ensurePackages() {
   if (status !== 0) throw new Error('The packages could not be installed; npm says why above.');
 }
 
+/** Builds the game into `dist`. Chunk sizes are of no use to a player; `npm run build` still reports them. */
+export async function buildGame() {
+  const { build } = await import('vite');
+  console.log('Building the game …');
+  await build({ logLevel: 'warn', build: { chunkSizeWarningLimit: Number.POSITIVE_INFINITY } });
+}
+
 function packagesMatchLock() {
   const wanted = readPackages('package-lock.json');
   const installed = readPackages('node_modules/.package-lock.json');

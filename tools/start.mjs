@@ -1,15 +1,20 @@
 // npm start: sets up what is missing, builds the game and serves it on this machine.
-import { ensurePackages, projectFolder } from './setup.mjs';
+// npm start -- --host also serves it to the other devices of the network.
+import { buildGame, ensurePackages, projectFolder } from './setup.mjs';
 
 process.chdir(projectFolder);
 try {
   ensurePackages();
-  const { build, preview } = await import('vite');
-  console.log('Building the game …');
-  // Chunk sizes are of no use to a player; `npm run build` still reports them.
-  await build({ logLevel: 'warn', build: { chunkSizeWarningLimit: Number.POSITIVE_INFINITY } });
-  const server = await preview({ logLevel: 'warn' });
-  console.log(`\nKestrune Davizuzor is running: ${server.resolvedUrls.local[0]}\nCtrl+C stops it.`);
+  await buildGame();
+  const { preview } = await import('vite');
+  const server = await preview({
+    logLevel: 'warn',
+    preview: process.argv.includes('--host') ? { host: true } : {},
+  });
+  const { local, network } = server.resolvedUrls;
+  console.log(`\nKestrune Davizuzor is running: ${local[0]}`);
+  for (const address of network) console.log(`On a phone in the same network: ${address}`);
+  console.log('Ctrl+C stops it.');
 } catch (error) {
   console.error(error.message);
   process.exit(1);
