@@ -1,11 +1,22 @@
-import { Container, Graphics, Text } from 'pixi.js';
-import { ARCADE_FONT, ARCADE_PALETTE } from './palette';
+import { Container, Graphics } from 'pixi.js';
+import { ARCADE_PALETTE } from './palette';
+import { Label } from './text/label';
 
 export interface UiTextOptions {
   readonly size?: number;
   readonly fill?: number;
   readonly anchorX?: number;
   readonly anchorY?: number;
+  /** A longer text wraps. Its lines are centred on each other. */
+  readonly maxWidth?: number;
+}
+
+export interface UiPanelOptions {
+  readonly corner?: number;
+  readonly fill?: number;
+  readonly alpha?: number;
+  /** The colour of its outline; it has none when absent. */
+  readonly accent?: number;
 }
 
 export interface UiButtonOptions {
@@ -16,7 +27,10 @@ export interface UiButtonOptions {
   readonly accent?: number;
 }
 
-/** Draws an icon of radius `r` around its middle. */
+/**
+ * Draws an icon of radius `r` around a point. It is called only when the disc's look changes, so it must
+ * depend on nothing but its arguments, and be the same function from frame to frame.
+ */
 export type UiIcon = (
   layer: Graphics,
   x: number,
@@ -35,68 +49,87 @@ export interface UiDiscOptions {
   readonly onClick?: () => void;
 }
 
-/** A rectangle from its upper left corner, or with a radius a circle around its middle. */
-interface Hit {
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-  r: number | null;
-  enabled: boolean;
-  onClick: (() => void) | undefined;
+interface Shape {
+  readonly graphics: Graphics;
+  /** Everything that its geometry was built from. */
+  look: readonly unknown[];
 }
 
+interface Control {
+  covers(x: number, y: number): boolean;
+  /** Absent while the control is disabled. */
+  readonly onClick: (() => void) | undefined;
+}
+
+const BUTTON_CORNER = 6;
 const { panel, panel2, border, gold, goldDim, text: plain, textBright, textDim } = ARCADE_PALETTE;
 
-/**
- * Controls that a game describes afresh in every frame, back to front, between `begin` and `end`. A press
- * is offered to `dispatch` first; what it does not take is the game's own.
- */
-export class ImmediateUi {
-  /** The game adds it to its scene. */
-  readonly view = new Container();
-  private readonly layer = new Graphics();
-  private readonly texts: Text[] = [];
+/** Display objects that are handed out in the same order in every frame. */
+class Pool<Item> {
+  private readonly items: Item[] = [];
   private used = 0;
-  private readonly hits: Hit[] = [];
-  private controls = 0;
 
-  constructor() {
-    this.view.addChild(this.layer);
-  }
+  constructor(private readonly create: () => Item) {}
 
-  begin(): void {
-    this.layer.clear();
-    this.controls = 0;
+  rewind(): void {
     this.used = 0;
   }
 
-  /** The n-th text of a frame is the n-th text object of the frames before. */
-  text(x: number, y: number, content: string, options: UiTextOptions = {}): Text {
-    const { size = 12, fill = plain, anchorX = 0, anchorY = 0 } = options;
-    let label = this.texts[this.used];
-    if (!label) {
-      label = new Text({ style: { fontFamily: ARCADE_FONT } });
-      this.texts.push(label);
-      this.view.addChild(label);
-    }
-    this.used++;
-    // Setting a style, even to what it was, draws the text anew.
-    if (label.text !== content) label.text = content;
-    if (label.style.fontSize !== size) label.style.fontSize = size;
-    if (label.style.fill !== fill) label.style.fill = fill;
-    label.anchor.set(anchorX, anchorY);
-    label.position.set(x, y);
-    label.visible = true;
+  next(): Item {
+    const item = this.items[this.used] ?? this.create();
+    this.items[this.used++] = item;
+    return item;
+  }
+
+  unused(): readonly Item[] {
+    return this.items.slice(this.used);
+  }
+}
+
+/**
+ * Controls that a game describes afresh in every frame, back to front, between `begin` and `end`. Shapes and
+ * texts are pooled and rebuilt only when their look changes; moving one costs nothing. A press is offered to
+ * `dispatch` first, and what it does not take is the game's own.
+ */
+export class ImmediateUi {
+  /** The game adds it to its scene. */
+  readonly view = new Container({ sortableChildren: true });
+  private readonly texts = new Pool(() => this.view.addChild(new Label({ anchorX: 0.5 })));
+  private readonly shapes = new Pool<Shape>(() => {
+    const graphics = this.view.addChild(new Graphics());
+    // Outlined circles have too many vertices to be batched by default, and would cost a draw call each.
+    graphics.context.batchMode = 'batch';
+    return { graphics, look: [] };
+  });
+  private readonly controls: Control[] = [];
+  private depth = 0;
+
+  begin(): void {
+    this.texts.rewind();
+    this.shapes.rewind();
+    this.controls.length = 0;
+    this.depth = 0;
+  }
+
+  text(x: number, y: number, content: string, options: UiTextOptions = {}): Label {
+    const { size = 12, fill = plain, anchorX = 0, anchorY = 0, maxWidth } = options;
+    const label = this.texts.next().set(content, maxWidth, size);
+    if (label.tint !== fill) label.tint = fill;
+    this.show(label, x + (0.5 - anchorX) * label.textW, y - anchorY * label.textH);
     return label;
+  }
+
+  /** A rounded box that takes no presses. */
+  panel(x: number, y: number, w: number, h: number, options: UiPanelOptions = {}): void {
+    const { corner = BUTTON_CORNER, fill = panel, alpha = 1, accent } = options;
+    const graphics = this.staleShape(x, y, ['box', w, h, corner, fill, alpha, accent]);
+    graphics?.roundRect(0, 0, w, h, corner).fill({ color: fill, alpha });
+    if (accent !== undefined) graphics?.stroke({ width: 1.5, color: accent });
   }
 
   button(x: number, y: number, w: number, h: number, options: UiButtonOptions = {}): void {
     const { label, onClick, enabled = true, fill = panel, accent = goldDim } = options;
-    this.layer
-      .roundRect(x, y, w, h, 6)
-      .fill(enabled ? fill : panel)
-      .stroke({ width: 1.5, color: enabled ? accent : border });
+    this.panel(x, y, w, h, enabled ? { fill, accent } : { accent: border });
     if (label !== undefined) {
       this.text(x + w / 2, y + h / 2, label, {
         size: h >= 34 ? 13 : 12,
@@ -105,63 +138,55 @@ export class ImmediateUi {
         anchorY: 0.5,
       });
     }
-    this.addHit(x, y, w, h, null, enabled, onClick);
+    this.controls.push({
+      covers: (px, py) => px >= x && px <= x + w && py >= y && py <= y + h,
+      onClick: enabled ? onClick : undefined,
+    });
   }
 
   disc(x: number, y: number, r: number, options: UiDiscOptions = {}): void {
     const { icon, label, labelSize = 11, accent = gold, enabled = true, onClick } = options;
-    this.layer
-      .circle(x, y, r)
-      .fill({ color: panel2, alpha: 0.96 })
-      .stroke({ width: 2, color: enabled ? accent : border });
-    icon?.(this.layer, x, y, r * 0.5, accent, enabled ? 1 : 0.4);
-    if (label !== undefined) {
-      const fill = enabled ? textBright : textDim;
-      this.text(x, y + r + 2, label, { size: labelSize, fill, anchorX: 0.5 });
+    const graphics = this.staleShape(x, y, ['disc', r, accent, enabled, icon]);
+    if (graphics) {
+      graphics
+        .circle(0, 0, r)
+        .fill({ color: panel2, alpha: 0.96 })
+        .stroke({ width: 2, color: enabled ? accent : border });
+      icon?.(graphics, 0, 0, r * 0.5, accent, enabled ? 1 : 0.4);
     }
-    this.addHit(x, y, 0, 0, r, enabled, onClick);
+    if (label !== undefined) {
+      this.text(x, y + r + 2, label, { size: labelSize, fill: enabled ? textBright : textDim, anchorX: 0.5 });
+    }
+    this.controls.push({
+      covers: (px, py) => Math.hypot(px - x, py - y) <= r,
+      onClick: enabled ? onClick : undefined,
+    });
   }
 
   end(): void {
-    for (let i = this.used; i < this.texts.length; i++) {
-      const label = this.texts[i];
-      if (label) label.visible = false;
-    }
+    for (const label of this.texts.unused()) label.visible = false;
+    for (const { graphics } of this.shapes.unused()) graphics.visible = false;
   }
 
-  /** The records are used again in every frame, as the texts are. */
-  private addHit(
-    x: number,
-    y: number,
-    w: number,
-    h: number,
-    r: number | null,
-    enabled: boolean,
-    onClick: (() => void) | undefined,
-  ): void {
-    const known = this.hits[this.controls++];
-    if (!known) {
-      this.hits.push({ x, y, w, h, r, enabled, onClick });
-      return;
-    }
-    known.x = x;
-    known.y = y;
-    known.w = w;
-    known.h = h;
-    known.r = r;
-    known.enabled = enabled;
-    known.onClick = onClick;
-  }
-
-  /** Whether a control of the last frame took the press; one that is off takes it and does nothing. */
+  /** Whether a control of the last frame took the press; a disabled one takes it and does nothing. */
   dispatch(x: number, y: number): boolean {
-    const hit = this.hits.slice(0, this.controls).findLast((control) => covers(control, x, y));
-    if (hit?.enabled) hit.onClick?.();
+    const hit = this.controls.findLast((control) => control.covers(x, y));
+    hit?.onClick?.();
     return hit !== undefined;
   }
-}
 
-function covers({ x, y, w, h, r }: Hit, px: number, py: number): boolean {
-  if (r !== null) return Math.hypot(px - x, py - y) <= r;
-  return px >= x && px <= x + w && py >= y && py <= y + h;
+  /** Shows the next pooled shape. Returns it, cleared, only when it has to be built for a new look. */
+  private staleShape(x: number, y: number, look: readonly unknown[]): Graphics | undefined {
+    const shape = this.shapes.next();
+    this.show(shape.graphics, x, y);
+    if (look.every((value, i) => value === shape.look[i])) return undefined;
+    shape.look = look;
+    return shape.graphics.clear();
+  }
+
+  private show(item: Container, x: number, y: number): void {
+    item.position.set(x, y);
+    item.zIndex = this.depth++;
+    item.visible = true;
+  }
 }
