@@ -67,6 +67,7 @@ export class SpriteSheet<Name extends string = never> {
 
   /** For a sheet that another one replaces during the run. */
   destroy(): void {
-    this.white.destroy(true);
+    // Unloading frees the GPU's copy. Destroying would warn, as the last frame's shader still refers to it.
+    this.white.source.unload();
   }
 }

@@ -12,6 +12,8 @@ export interface ClusterButton {
   readonly buzz?: HapticKind;
   /** Drawn width in pixels, 60 when absent. */
   readonly size?: number;
+  /** The colour of its rim, for a button that stands out. */
+  readonly rim?: string;
 }
 
 export interface HoldClusterProps {
@@ -31,8 +33,12 @@ export function HoldCluster({ input, corner, rows = [], children }: HoldClusterP
       {children}
       {rows.map((row) => (
         <div key={row.map(({ key }) => key).join()} className="arcade-cluster-row">
-          {row.map(({ label, caption, key, ariaLabel, buzz, size = 60 }) => (
-            <span key={key} className="arcade-cluster-place" style={{ width: size, height: size }}>
+          {row.map(({ label, caption, key, ariaLabel, buzz, size = 60, rim }) => (
+            <span
+              key={key}
+              className="arcade-cluster-place"
+              style={{ width: size, height: size, borderRadius: '50%', boxShadow: rim && `0 0 0 2px ${rim}` }}
+            >
               <HoldButton
                 input={input}
                 keyName={key}
