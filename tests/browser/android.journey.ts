@@ -2,7 +2,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished } from 'vitest';
-import { USED_FILES, useFiles } from '../../platform/files.fixture';
+import { EXPECTED_FILES, exerciseFiles } from '../../platform/files.fixture';
 import { fakeAndroid } from './fakeAndroid';
 import { journey } from './journey';
 import { Player } from './player';
@@ -50,7 +50,7 @@ journey('the services of the app respond through the bridge', async ({ openGame 
   const phone = fakeAndroid(newFolder());
   const page = await openGame('phone', phone.attach);
   await new Player(page).button('New Game').waitFor();
-  expect(await page.evaluate(`(${useFiles})(kestruneNative.files)`)).toEqual(USED_FILES);
+  expect(await page.evaluate(`(${exerciseFiles})(kestruneNative.files)`)).toEqual(EXPECTED_FILES);
   const found = await page.evaluate(async () => {
     if (!kestruneNative) return;
     const { credentials, download, updater, device } = kestruneNative;
