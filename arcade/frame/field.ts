@@ -7,11 +7,6 @@ export interface Box extends ArcadeSize {
   readonly y: number;
 }
 
-/** The size of a field that takes the whole width and is at most `heightPerWidth` times as high. */
-export function limitHeight({ w, h }: ArcadeSize, heightPerWidth: number): ArcadeSize {
-  return { w, h: Math.min(h, Math.floor(w * heightPerWidth)) };
-}
-
 /**
  * The part of the drawing area in which a game is played. What is added to `view` is drawn in the field's
  * own coordinates, from (0, 0) to its size.

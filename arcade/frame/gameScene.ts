@@ -1,5 +1,6 @@
 import { SoundKit } from '../../audio';
 import { type HapticKind, triggerHaptic } from '../../ui/kit/device';
+import type { ArcadeSize } from './contract';
 import type { ArcadeInput } from './input';
 import type { FixedSteps } from './run/fixedSteps';
 import { ArcadeScene } from './scene';
@@ -67,6 +68,12 @@ export abstract class GameScene<Event> extends ArcadeScene {
     SoundKit.engine(null);
     SoundKit.surface(null);
     SoundKit.stopDrones();
+  }
+
+  /** In a pause no frame follows, so the new layout is drawn at once. */
+  override resize(size: ArcadeSize): void {
+    super.resize(size);
+    this.draw();
   }
 
   pause(): void {

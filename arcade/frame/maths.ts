@@ -1,5 +1,7 @@
 /** Pure helpers that rules and views share; nothing here needs a page. */
 
+import type { ArcadeSize } from './contract';
+
 export const TAU = 2 * Math.PI;
 
 export function clamp(v: number, lo: number, hi: number): number {
@@ -36,4 +38,9 @@ const SCORE_SNAP = 2;
 /** The score as it rolls up on screen: quick while far off, exact at the end. */
 export function rollScore(shown: number, score: number, dt: number): number {
   return Math.abs(score - shown) < SCORE_SNAP ? score : easeToward(shown, score, SCORE_ROLL_RATE, dt);
+}
+
+/** The size of a field that takes the whole width and is at most `heightPerWidth` times as high. */
+export function limitHeight({ w, h }: ArcadeSize, heightPerWidth: number): ArcadeSize {
+  return { w, h: Math.min(h, Math.floor(w * heightPerWidth)) };
 }

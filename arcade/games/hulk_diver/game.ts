@@ -36,8 +36,6 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
     this.renderer.layOut(placed);
     this.pointer.layOut(placed);
     for (const { id } of HULK_TOUCH_BUTTONS) this.buttons?.place(id, ...centers[id], radius);
-    // No frame follows a resize during a pause.
-    this.draw();
   }
 
   private get aim() {
