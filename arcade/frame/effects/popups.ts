@@ -38,7 +38,7 @@ export class ScorePopups {
   add(text: string, color: number, x: number, y: number, options: PopupOptions = {}): void {
     const { fontSize = 13, ttl = 1 } = options;
     const { container, screen } = this;
-    const label = this.spare.pop() ?? new Label({ bold: true, anchorX: 0.5, anchorY: 0.5 });
+    const label = this.spare.pop() ?? new Label({ bold: true, outline: true, anchorX: 0.5, anchorY: 0.5 });
     label.set(text, screen ? screen.w - 2 * MARGIN : undefined, fontSize);
     label.tint = color;
     label.alpha = 1;

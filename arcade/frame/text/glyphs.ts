@@ -13,8 +13,16 @@ const ROWS = 9;
 const PRINTABLE_ASCII = Array.from({ length: 94 }, (_, i) => String.fromCharCode(33 + i));
 /** Smaller sizes are painted exactly; larger ones share the next of these. */
 const LARGE_SIZES = [16, 20, 26, 32];
+const OUTLINE_COLOR = 'rgb(4 4 10 / 0.85)';
+const OUTLINE_WIDTH = 0.2;
 
-/** The characters of one size and weight, in white. Those beyond ASCII are painted at their first use. */
+export interface GlyphLook {
+  readonly bold: boolean;
+  /** A dark edge, for text over a busy scene. */
+  readonly outline: boolean;
+}
+
+/** The characters of one size and look, in white. Those beyond ASCII are painted at their first use. */
 export class GlyphSheet {
   private readonly canvas = document.createElement('canvas');
   private readonly source: CanvasSource;
@@ -26,7 +34,7 @@ export class GlyphSheet {
 
   constructor(
     size: number,
-    private readonly bold: boolean,
+    private readonly look: GlyphLook,
   ) {
     this.fontSize = size * paintResolution();
     this.cellW = 2 * Math.ceil((this.fontSize * CELL.w) / 2);
@@ -53,10 +61,16 @@ export class GlyphSheet {
     const y = Math.floor(glyphs.size / COLUMNS) * cellH;
     const on = this.canvas.getContext('2d');
     if (on) {
-      on.font = `${this.bold ? 700 : 400} ${fontSize}px ${ARCADE_FONT}`;
+      on.font = `${this.look.bold ? 700 : 400} ${fontSize}px ${ARCADE_FONT}`;
       on.textAlign = 'center';
       on.fillStyle = '#fff';
-      on.fillText(char, x + cellW / 2, y + Math.round(cellH / 2 + 0.36 * fontSize), cellW - 2);
+      on.strokeStyle = OUTLINE_COLOR;
+      on.lineJoin = 'round';
+      on.lineWidth = OUTLINE_WIDTH * fontSize;
+      const [centre, baseline] = [x + cellW / 2, y + Math.round(cellH / 2 + 0.36 * fontSize)];
+      const widest = cellW - 2 - (this.look.outline ? on.lineWidth : 0);
+      if (this.look.outline) on.strokeText(char, centre, baseline, widest);
+      on.fillText(char, centre, baseline, widest);
     }
     const texture = new Texture({ source: this.source, frame: new Rectangle(x, y, cellW, cellH) });
     glyphs.set(char, texture);
@@ -64,14 +78,14 @@ export class GlyphSheet {
   }
 }
 
-const sheets = new Map<number, GlyphSheet>();
+const sheets = new Map<string, GlyphSheet>();
 
-export function glyphSheet(size: number, bold: boolean): GlyphSheet {
+export function glyphSheet(size: number, look: GlyphLook): GlyphSheet {
   const painted = size <= 16 ? Math.ceil(size) : (LARGE_SIZES.find((large) => large >= size) ?? 32);
-  const key = bold ? -painted : painted;
+  const key = `${painted} ${look.bold} ${look.outline}`;
   let sheet = sheets.get(key);
   if (!sheet) {
-    sheet = new GlyphSheet(painted, bold);
+    sheet = new GlyphSheet(painted, look);
     sheets.set(key, sheet);
   }
   return sheet;

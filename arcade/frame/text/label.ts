@@ -1,12 +1,11 @@
 import { Container, Sprite } from 'pixi.js';
 import { ARCADE_PALETTE } from '../palette';
-import { CHAR_WIDTH, glyphSheet, LINE_HEIGHT } from './glyphs';
+import { CHAR_WIDTH, type GlyphLook, glyphSheet, LINE_HEIGHT } from './glyphs';
 import { wrapLines } from './wrap';
 
-export interface LabelOptions {
+export interface LabelOptions extends Partial<GlyphLook> {
   readonly size?: number;
   readonly color?: number;
-  readonly bold?: boolean;
   /** Which point of the text is at the label's position: 0 left or top, 1 right or bottom. */
   readonly anchorX?: number;
   readonly anchorY?: number;
@@ -33,7 +32,7 @@ export class Label extends Container {
 
   constructor({ size = 14, color = ARCADE_PALETTE.text, ...options }: LabelOptions = {}) {
     super();
-    this.options = { bold: false, anchorX: 0, anchorY: 0, ...options };
+    this.options = { bold: false, outline: false, anchorX: 0, anchorY: 0, ...options };
     this.size = size;
     this.tint = color;
   }
@@ -54,8 +53,8 @@ export class Label extends Container {
 
   private layOut(): void {
     const { size, sprites } = this;
-    const { bold, anchorX, anchorY } = this.options;
-    const sheet = glyphSheet(size, bold);
+    const { anchorX, anchorY } = this.options;
+    const sheet = glyphSheet(size, this.options);
     const advance = CHAR_WIDTH * size;
     const pitch = Math.round(LINE_HEIGHT * size);
     const lines = wrapLines(this.content, Math.floor(this.maxWidth / advance + 1e-6)).map((line) => [
