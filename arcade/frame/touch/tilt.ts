@@ -49,6 +49,7 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
   useEffect(() => {
     const { dead, full, expo = STEER_SHAPE.expo } = tuning;
     let zero: number | null = null;
+    let zeroAngle = screenAngle();
     let heldKey: string | null = null;
 
     function hold(key: string | null): void {
@@ -59,8 +60,11 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
     }
 
     function steer({ beta, gamma }: DeviceOrientationEvent): void {
-      const roll = rollOf(beta, gamma, screenAngle());
+      const angle = screenAngle();
+      const roll = rollOf(beta, gamma, angle);
       if (roll === null) return;
+      // A turned phone rolls around another axis, on which the old zero means nothing.
+      if (angle !== zeroAngle) [zero, zeroAngle] = [null, angle];
       zero ??= roll;
       const delta = rollChange(roll, zero);
       const y = clamp(delta / full, -1, 1);
