@@ -1,5 +1,6 @@
 import { triggerHaptic } from '../../../ui/kit/device';
 import { canvasGame, type GameControlsProps } from '../../frame/canvasGame';
+import { ARCADE_PALETTE, cssColor } from '../../frame/palette';
 import { type ClusterButton, HoldCluster } from '../../frame/touch/HoldCluster';
 import { TiltLevel, TiltSwitch } from '../../frame/touch/TiltControls';
 import { type TiltTuning, tiltToggle } from '../../frame/touch/tilt';
@@ -12,7 +13,14 @@ const MOVE: readonly ClusterButton[] = [
   { label: '◀', key: 'arrowleft', ariaLabel: 'Move left', buzz: 'light', size: 70 },
   { label: '▶', key: 'arrowright', ariaLabel: 'Move right', buzz: 'light', size: 70 },
 ];
-const FIRE: ClusterButton = { label: 'FIRE', key: 'space', ariaLabel: 'Fire', buzz: 'medium', size: 86 };
+const FIRE: ClusterButton = {
+  label: 'FIRE',
+  key: 'space',
+  ariaLabel: 'Fire',
+  buzz: 'medium',
+  size: 86,
+  rim: cssColor(ARCADE_PALETTE.blue),
+};
 /** With tilt on the buttons' room stays taken, so that the switch never resizes the field. */
 const MOVE_ROOM = { width: 150, height: 70 };
 const FIRE_ROOM = { width: FIRE.size };

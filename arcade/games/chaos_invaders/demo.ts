@@ -82,8 +82,21 @@ const demo = defineDemo(ChaosInvadersGame, {
       startWave(game, 4, 'hail');
       wait(3);
     },
-    thumbnail: fleetMoment(26, 'hail', 3),
+    longDark: fleetMoment(26, 'hail', 3),
+    // The fleet is low and in the middle, and the cannon's first shot has just struck.
+    thumbnail(game, { wait }) {
+      const { sim } = game;
+      startWave(game, 16, 'hail');
+      sim.fleetU = sim.w / sim.cell / 2 - 5;
+      sim.fleetV = 6.4;
+      sim.playerX = sim.w / 2 - 1.5 * sim.cell;
+      sim.fire();
+      wait(1, () => sim.shots.length === 0);
+      sim.fire();
+      wait(0.12);
+    },
   },
+  crop: [0.2, 0.385, 0.6],
   sustain(game, frame) {
     const { sim } = game;
     sim.lives = 3;

@@ -1,7 +1,6 @@
 import { MusicDirector } from '../../../audio';
-import type { KeyValueStore } from '../../../platform/storage';
 import type { HapticKind } from '../../../ui/kit/device';
-import type { ArcadeSize } from '../../frame/contract';
+import type { ArcadeSize, GameServices } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import type { InvaderEvent } from './rules/events';
 import { InvadersSim } from './rules/sim';
@@ -12,7 +11,7 @@ export class ChaosInvadersGame extends GameScene<InvaderEvent> {
   readonly sim = new InvadersSim();
   private renderer!: InvadersRenderer;
 
-  constructor(private readonly storage: KeyValueStore) {
+  constructor(private readonly storage: GameServices['storage']) {
     super();
   }
 

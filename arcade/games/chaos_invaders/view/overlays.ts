@@ -50,7 +50,7 @@ export class Overlays extends Container {
       .rect(0, y, x, h)
       .rect(x + w, y, screen.w - x - w, h)
       .fill(ARCADE_PALETTE.panel)
-      .rect(x - 0.5, y - 0.5, w + 1, h + 1)
+      .rect(x + 0.5, y + 0.5, w - 1, h - 1)
       .stroke({ width: 1, color: ARCADE_PALETTE.border });
   }
 

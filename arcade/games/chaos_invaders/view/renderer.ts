@@ -1,6 +1,5 @@
 import { Container, Texture } from 'pixi.js';
-import type { KeyValueStore } from '../../../../platform/storage';
-import type { ArcadeSize } from '../../../frame/contract';
+import type { ArcadeSize, GameServices } from '../../../frame/contract';
 import { Quads } from '../../../frame/draw/quads';
 import { Field } from '../../../frame/field';
 import type { InvaderEvent } from '../rules/events';
@@ -44,7 +43,7 @@ export class InvadersRenderer {
   constructor(
     stage: Container,
     private readonly sim: InvadersField,
-    private readonly storage: KeyValueStore,
+    private readonly storage: GameServices['storage'],
   ) {
     const world = this.field.view.addChild(new Container());
     world.addChild(this.stars, ...Object.values(this.layers).map(({ view }) => view));
