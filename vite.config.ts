@@ -1,5 +1,5 @@
 import { defineConfig } from 'vitest/config';
-import { namedMedia } from './tools/namedMedia';
+import { namedMedia } from './tools/namedMedia.ts';
 
 export default defineConfig({
   // Relative addresses: the native shells open the page from a folder, not from a server's root.

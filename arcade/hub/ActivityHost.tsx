@@ -35,6 +35,8 @@ export interface ActivityHostProps {
   readonly bestScore: number | null;
   onScoresChanged(scores: ArcadeScores): void;
   onExit(): void;
+  /** Opens the game's menu, on screens where the bar replaces the header. */
+  readonly onOpenMenu?: (() => void) | undefined;
 }
 
 interface GameOver {
@@ -44,7 +46,7 @@ interface GameOver {
 
 /** Hosts one game: its top bar, keyboard input, pausing and score submission. */
 export function ActivityHost(props: ActivityHostProps) {
-  const { api, module, scenePaused, hidden, gamerName, bestScore, onExit } = props;
+  const { api, module, scenePaused, hidden, gamerName, bestScore, onExit, onOpenMenu } = props;
   const { component: Game } = module;
   const surface = useRef<HTMLDivElement>(null);
   const { input, handlers } = bindArcadeKeys();
@@ -140,6 +142,20 @@ export function ActivityHost(props: ActivityHostProps) {
       aria-label={module.title}
     >
       <header className="arcade-bar">
+        {onOpenMenu && (
+          <button
+            type="button"
+            className="btn btn--quiet btn--icon arcade-menu"
+            aria-label="Open menu"
+            onClick={() => {
+              // Not every browser moves the focus to a tapped button, which would pause the game.
+              requestPause();
+              onOpenMenu();
+            }}
+          >
+            ☰
+          </button>
+        )}
         <h2>{module.title}</h2>
         <p className="arcade-hint">{module.controlsHint}</p>
         {gamerName && (

@@ -18,6 +18,7 @@ export interface ArcadePanelProps {
   readonly playerName?: string | null | undefined;
   readonly saveLabel?: string | null | undefined;
   onGamingXp(instanceId: string, score: number): void;
+  readonly onOpenMenu?: (() => void) | undefined;
   readonly api?: ArcadeApi;
 }
 
@@ -26,7 +27,7 @@ type OpenBoard = typeof BOARD_LIST | { readonly id: string } | null;
 
 /** The Arcade tab. It stays mounted for the life of the game screen, so that a run survives a tab switch. */
 export function ArcadePanel(props: ArcadePanelProps) {
-  const { hidden, scenePaused, playerName = null, saveLabel = null, onGamingXp } = props;
+  const { hidden, scenePaused, playerName = null, saveLabel = null, onGamingXp, onOpenMenu } = props;
   const [api] = useState(() => props.api ?? publishedApi());
   const [openGame, setOpenGame] = useState<string | null>(null);
   const [openBoard, setOpenBoard] = useState<OpenBoard>(null);
@@ -84,6 +85,7 @@ export function ArcadePanel(props: ArcadePanelProps) {
           onGamingXp={gamer && ((score) => onGamingXp(gamer.instanceId, score))}
           bestScore={scores[module.id]?.[0]?.score ?? null}
           onScoresChanged={setScores}
+          onOpenMenu={onOpenMenu}
           onExit={() => {
             setOpenGame(null);
             refresh();

@@ -267,6 +267,7 @@ export const arcade = ({ state, shell }: Source) => ({
   playerName: state.partyInstances.find(({ instanceId }) => instanceId === 'player_main')?.name,
   saveLabel: saveSlotLabel(state.saveSlots.find(({ slotId }) => slotId === state.activeSlotId)),
   onGamingXp: shell.onGamingXp,
+  onOpenMenu: shell.toggleMenu,
 });
 
 // ── the cards over the game ──

@@ -3,6 +3,7 @@ import { memoryDevice } from '../../../platform/device';
 import { localStore } from '../../../platform/storage';
 import { formatKeyLabel } from './keyLabel';
 import { isPhoneLayout, isTouchUi } from './layout';
+import { MEDIA } from './media';
 import { afterPainting } from './painting';
 import { readCursorSize, readTextSelect } from './preferences';
 
@@ -55,7 +56,7 @@ test.each([
   { pointer: 'coarse', width: 1024, expected: [true, false] },
 ])('a browser with a $pointer pointer at $width px', ({ pointer, width, expected }) => {
   vi.stubGlobal('matchMedia', (query: string) => ({
-    matches: query === '(max-width: 720px)' ? width <= 720 : query === `(pointer: ${pointer})`,
+    matches: query === MEDIA.narrow ? width <= 720 : query === `(pointer: ${pointer})`,
   }));
   expect([isTouchUi(), isPhoneLayout()]).toEqual(expected);
 });

@@ -1,5 +1,5 @@
 import type { Snapshot } from '../../../Engine/host/api';
-import { isTouchUi, matchesMedia, useResizeFlag } from '../../kit/device';
+import { isTouchUi, MEDIA, matchesMedia, useResizeFlag } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
 
 export interface ThumbActionButtonProps {
@@ -16,7 +16,7 @@ export interface ThumbActionButtonProps {
 
 /** Whether the thumb button is shown. */
 export function isThumbLayout(): boolean {
-  return isTouchUi() && matchesMedia('(max-width: 720px)');
+  return isTouchUi() && matchesMedia(MEDIA.narrow);
 }
 
 /** The current main action, within the thumb's reach. */
