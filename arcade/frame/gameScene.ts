@@ -1,6 +1,6 @@
 import { SoundKit } from '../../audio';
 import { type HapticKind, triggerHaptic } from '../../ui/kit/device';
-import type { ArcadeSize } from './contract';
+import type { ArcadeGameContext, ArcadeSize } from './contract';
 import type { ArcadeInput } from './input';
 import type { FixedSteps } from './run/fixedSteps';
 import { ArcadeScene } from './scene';
@@ -70,7 +70,12 @@ export abstract class GameScene<Event> extends ArcadeScene {
     SoundKit.stopDrones();
   }
 
-  /** In a pause no frame follows, so the new layout is drawn at once. */
+  /** In a pause no frame follows, so a new layout is drawn at once, here and in `resize`. */
+  override init(context: ArcadeGameContext): void {
+    super.init(context);
+    this.draw();
+  }
+
   override resize(size: ArcadeSize): void {
     super.resize(size);
     this.draw();
