@@ -20,8 +20,8 @@ export interface CanvasGame {
   readonly hidesCursor?: boolean;
   /** Touch controls of the page, laid over the canvas. They stay in a pause, or the game would be resized. */
   readonly controls?: ComponentType<GameControlsProps>;
-  /** The game is drawn in the room that the controls leave free, instead of under them. */
-  readonly clearOfControls?: boolean;
+  /** The game is drawn in the room that the controls leave free, instead of under them: always, or in portrait. */
+  readonly clearOfControls?: boolean | 'portrait';
 }
 
 /** The component of a canvas game. */
@@ -41,7 +41,10 @@ function CanvasGameView({ game, ...props }: ArcadeGameProps & { readonly game: C
   const withControls = arcadeOnTouch && Controls !== undefined;
 
   return (
-    <div className={withControls && clearOfControls ? 'arcade-game arcade-game--clear' : 'arcade-game'}>
+    <div
+      className={withControls && clearOfControls ? 'arcade-game arcade-game--clear' : 'arcade-game'}
+      data-clear={clearOfControls}
+    >
       <div className="arcade-game-canvas">
         <ArcadeSurface
           createGame={createGame}
