@@ -12,7 +12,7 @@ const FRAMES_BETWEEN_PULSES = 120;
 function skipWaves(sim: GodDefenseSim, map: number, waves: number): void {
   sim.setMap(map);
   const bot = new GodDefenseBot(sim);
-  while (sim.wave < waves) {
+  while (sim.wave < waves && sim.phase !== 'over') {
     sim.integrity = sim.maxIntegrity;
     bot.play();
     sim.update(3 * DEMO_FRAME);
@@ -40,7 +40,7 @@ export const demos = {
         controls.select([5, 4]);
         wait(1);
       },
-      early: ({ sim }, { play }) => play(60, () => sim.wave === 2 && sim.foes.length > 4),
+      early: ({ sim }, { play }) => play(60, () => sim.wave === 3 && sim.foes.length > 3),
       boon({ sim }, { wait }) {
         skipWaves(sim, 0, 5);
         wait(1);
@@ -68,8 +68,10 @@ export const demos = {
       },
       heaviest({ sim, controls }, { play }) {
         skipWaves(sim, LONG_COIL, HEAVY_WAVE - 1);
+        // Tougher foes crowd the whole lane and keep every tower firing.
+        sim.mods.hordeHpMul = 4;
         controls.speed = 3;
-        play(16);
+        play(14);
       },
       thumbnail({ sim }, run) {
         skipWaves(sim, 0, 19);
@@ -84,5 +86,6 @@ export const demos = {
       if (sim.spawnQueue.length === 0) sim.spawnQueue = buildWaveRoster(HEAVY_WAVE, sim.rng);
       if (frame % FRAMES_BETWEEN_PULSES === 0) sim.pulseCd = 0;
     },
+    crop: [0.125, 0.095, 0.75],
   }),
 };

@@ -19,7 +19,7 @@ import {
 } from '../tables/waves';
 import { GodBoard } from './board';
 import { damage, marchFoes, reap, spawnFoes } from './horde';
-import { measure, tileCenter } from './lanes';
+import { measure } from './lanes';
 import { fireTowers, matronMending, repairObelisk } from './towers';
 import { runTraits } from './traits';
 import type { GodEvent } from './types';
@@ -90,7 +90,7 @@ export class GodDefenseSim extends GodBoard {
       ley: this.isLey(cx, cy),
       flash: 0,
     });
-    this.events.push({ k: 'build', ...tileCenter(cx, cy), tower: caste });
+    this.events.push({ k: 'build', ...this.cellCenter(cx, cy), tower: caste });
     return true;
   }
 
@@ -101,7 +101,7 @@ export class GodDefenseSim extends GodBoard {
     if (!this.pay(cost)) return false;
     tower.invested += cost;
     tower.level++;
-    this.events.push({ k: 'upgrade', ...tileCenter(cx, cy), level: tower.level });
+    this.events.push({ k: 'upgrade', ...this.cellCenter(cx, cy), level: tower.level });
     return true;
   }
 
@@ -110,7 +110,7 @@ export class GodDefenseSim extends GodBoard {
     if (!tower || !this.needsBranch(tower)) return false;
     if (!CASTES[tower.type].branches.some(({ id }) => id === branch)) return false;
     tower.branch = branch;
-    this.events.push({ k: 'branch', ...tileCenter(cx, cy) });
+    this.events.push({ k: 'branch', ...this.cellCenter(cx, cy) });
     return true;
   }
 
@@ -119,7 +119,7 @@ export class GodDefenseSim extends GodBoard {
     if (!tower || !this.canTrade) return false;
     this.shards += this.sellValue(tower);
     this.towers = this.towers.filter((other) => other !== tower);
-    this.events.push({ k: 'sell', ...tileCenter(cx, cy) });
+    this.events.push({ k: 'sell', ...this.cellCenter(cx, cy) });
     return true;
   }
 

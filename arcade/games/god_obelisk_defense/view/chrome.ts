@@ -127,7 +127,8 @@ export class Chrome {
         });
       }
     } else if (sim.phase === 'build' && sim.mods.briefing) {
-      const top = write(waveBriefing(sim.wave + 1, sim.nextWave));
+      // No-break spaces keep each count on the line of its foe.
+      const top = write(waveBriefing(sim.wave + 1, sim.nextWave).replace(/(\d) /g, '$1\u00a0'));
       this.renderer.drawWaveStrip(centerX(band), stripY ?? top - STRIP_RISE, countByType(sim.nextWave));
     } else if (sim.phase === 'build') {
       write('You walk in the dark. Something is coming.');

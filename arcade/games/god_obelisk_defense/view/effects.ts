@@ -125,7 +125,7 @@ export class Effects {
         this.addFloat(`−${event.amount}`, red, event, 0.4);
         break;
       case 'lock':
-        this.addFloat('LOCKED', COLORS.lock, event, 0.5);
+        this.addFloat('LOCKED', COLORS.lockLight, event, 0.5);
         break;
       case 'mend':
         this.addFloat(`+${event.amount} MENDED`, COLORS.mend, obelisk, 1.4);

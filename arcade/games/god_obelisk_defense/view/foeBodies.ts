@@ -258,7 +258,7 @@ const BODIES: Readonly<Record<FoeShape, (body: BodyPainter) => void>> = {
 };
 
 /** A foe's body of radius `r` pixels, heading right. */
-export function paintFoeBody({ shape, color }: FoeLook, r: number): Painting {
+export function drawFoeBody({ shape, color }: FoeLook, r: number): Painting {
   return centeredPainting(2 * REACH * r + 2, 2 * REACH * r + 2, (on) => {
     on.scale(r, r);
     BODIES[shape](new BodyPainter(on, color, Math.max(1 / r, 0.075)));

@@ -11,6 +11,8 @@ export const COLORS = {
   mend: 0x4fc9a0,
   ley: 0xb98cff,
   lock: 0x7d7f90,
+  /** For what has to show against a locked tower. */
+  lockLight: 0xb1b2bc,
   ink: 0x05070c,
   veil: 0x05060c,
   white: 0xffffff,

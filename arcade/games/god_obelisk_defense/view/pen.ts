@@ -5,7 +5,7 @@ import type { Radial } from '../../../frame/effects/gradients';
 import { CASTE_IDS, type CasteId } from '../tables/castes';
 import { FOE_TYPES, type FoeType } from '../tables/foes';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
-import { paintFoeBody } from './foeBodies';
+import { drawFoeBody } from './foeBodies';
 import { CASTE_COLORS, COLORS, FOE_LOOKS } from './looks';
 import { centeredPainting, circle, diamond, fill, polygon, polyline, radialPainting, stroke } from './paint';
 import { paintObelisk, paintObeliskRim, paintTower } from './stones';
@@ -111,8 +111,8 @@ function paintSheet(tile: number): SpriteSheet<SpriteName> {
   }
   for (const type of FOE_TYPES) {
     const look = FOE_LOOKS[type];
-    paintings.set(type, paintFoeBody(look, look.r * tile));
-    paintings.set(`icon ${type}`, paintFoeBody(look, Math.max(7, 26 * look.r)));
+    paintings.set(type, drawFoeBody(look, look.r * tile));
+    paintings.set(`icon ${type}`, drawFoeBody(look, Math.max(7, 26 * look.r)));
   }
   return new SpriteSheet(paintings);
 }

@@ -136,7 +136,7 @@ export function paintTower(tile: number, level: number, casteColor: number | nul
         [-1.3 * halfW, -share * height],
         [1.3 * halfW, -share * height],
       ]);
-      stroke(on, 2, mixColor(COLORS.lock, COLORS.white, 0.3), 0.7);
+      stroke(on, 2, COLORS.lockLight, 0.7);
     }
   });
 }
