@@ -65,7 +65,7 @@ export const demos = {
         run.play(1);
       },
       defeat({ sim }, run) {
-        meet(sim, 14, run);
+        meet(sim, 12, run);
         sim.player.hp = 1;
         run.wait(60, () => sim.phase === 'roundEnd');
         run.wait(1.2);
@@ -82,12 +82,12 @@ export const demos = {
         sim.aiDecideT = 1;
         startAttack(sim, sim.player, 'heavy');
         run.wait(1, () => sim.freeze > 0);
-        run.wait(0.26);
+        run.wait(0.2);
       },
     },
     sustain({ sim }, frame) {
       if (frame % 30 === 0) breakGuard(sim);
     },
-    crop: [0.3, 0.45, 0.42],
+    crop: [0.31, 0.42, 0.44],
   }),
 };

@@ -36,7 +36,6 @@ export class GalacticFightScene extends GameScene<FightEvent> {
     const buttons = this.pad ? padButtons(size) : [];
     for (const { id, x, y, r } of buttons) this.pad?.place(id, x, y, r);
     this.view.layout(size, buttons);
-    this.draw();
   }
 
   protected advance(dt: number, pressed: ReadonlySet<string>): void {

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { readIntent } from '../controls';
 import { FIGHT_ATTACKS } from '../tables/tuning';
 import { flushCombo, resolveHit, startAttack } from './combat';
 import { DT, duel, ofKind, play } from './fight.fixture';
@@ -45,6 +46,11 @@ describe('hits', () => {
 });
 
 describe('input', () => {
+  test('opposite directions cancel out, and the lightest of several attacks counts', () => {
+    const keys = new Set(['r', 'w', 'arrowleft', 'arrowright']);
+    expect(readIntent({ held: keys }, keys)).toMatchObject({ move: 0, movePress: 0, attack: 'light' });
+  });
+
   test.each([
     { pressedAt: 0.5, swings: 1 },
     { pressedAt: 0.4, swings: 0 },

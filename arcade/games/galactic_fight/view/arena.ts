@@ -9,7 +9,7 @@ import { BLACK, WHITE } from './art/shapes';
 import { type FightSprites, PROP_FILL } from './art/sprites';
 import { type ArmStyle, BodyPainter, type Figure } from './body';
 import { type FightLayout, screenX, screenY } from './layout';
-import { fallPose, fightPose, type PoseContext } from './pose';
+import { FALLEN_LENGTH, fallPose, fallProgress, fightPose, type PoseContext } from './pose';
 
 /** The fighters have walked in from the walls when this much of the intro is left. */
 export const INTRO_SETTLED = 0.5;
@@ -78,16 +78,14 @@ export class ArenaPainter {
     const rig = BODY_RIGS[spec.feature];
     const height = place.unitY * bodyHeight(fighter);
     const reach = attack ? (place.unitX * reachOf(fighter, attack)) / height : 0;
-    const pose =
-      fighter.state === 'ko' ? fallPose(rig, secondsDown) : fightPose(fighter, rig, { ...context, reach });
-    return {
-      spec,
-      face,
-      height,
-      pose,
-      x: screenX(place, introX(sim, fighter)),
-      y: screenY(place, fighter.y),
-    };
+    const x = screenX(place, introX(sim, fighter));
+    const body = { spec, face, height, y: screenY(place, fighter.y) };
+    if (fighter.state !== 'ko') return { ...body, x, pose: fightPose(fighter, rig, { ...context, reach }) };
+
+    // At a wall the body slides down it, instead of falling off the screen.
+    const room = FALLEN_LENGTH * height;
+    const lyingX = clamp(x, room, place.w - room);
+    return { ...body, x: lerp(x, lyingX, fallProgress(secondsDown)), pose: fallPose(rig, secondsDown) };
   }
 
   private shadow({ x, height }: Figure, { y }: Fighter): void {

@@ -56,8 +56,10 @@ export class BodyPainter {
     const chest = { x: (hip.x + shoulder.x) / 2, y: (hip.y + shoulder.y) / 2 };
     this.part(figure, 'torso', chest, Math.atan2(shoulder.x - hip.x, hip.y - shoulder.y));
     this.arm(figure, -1, pose.rearHand, relaxed, shade);
+    // Only an arm that strikes or guards may cover the face.
+    if (!figure.frontArm) this.arm(figure, 1, pose.frontHand, relaxed, skin);
     this.part(figure, 'head', pose.head, pose.headTilt);
-    this.arm(figure, 1, pose.frontHand, figure.frontArm ?? relaxed, skin);
+    if (figure.frontArm) this.arm(figure, 1, pose.frontHand, figure.frontArm, skin);
   }
 
   /** The leading arm at `share` of its present extension, as a translucent afterimage. */
@@ -87,8 +89,8 @@ export class BodyPainter {
     const { spec, pose } = figure;
     const { width, fist, color = skin, fistColor = color } = style;
     const from = {
-      x: pose.shoulder.x + 0.45 * side * BODY_RIGS[spec.feature].torsoW,
-      y: pose.shoulder.y + 0.02,
+      x: pose.shoulder.x + 0.55 * side * BODY_RIGS[spec.feature].torsoW,
+      y: pose.shoulder.y + 0.035,
     };
     const bone = Math.max(ARM_BONE, Math.hypot(hand.x - from.x, hand.y - from.y) / 2);
     const elbow = twoBoneJoint(from.x, from.y, hand.x, hand.y, bone, bone, pose.splayed ? -0.4 * side : 0.75);

@@ -12,7 +12,7 @@ import { FIGHT_TUNING } from '../tables/tuning';
 import { BLACK, WHITE } from './art/shapes';
 import type { FightSprites } from './art/sprites';
 import { headlineOf } from './banners';
-import { type FightLayout, screenX } from './layout';
+import { type FightLayout, screenX, screenY } from './layout';
 
 const MARGIN = 10;
 const LINE_TOP = 44;
@@ -21,6 +21,9 @@ const BONUS_BAR = { width: 0.4, height: 12 } as const;
 const PIP = { inset: 24, pitch: 16, y: 34, r: 5 } as const;
 const BANNER_HEIGHT = 0.32;
 const SUB_BANNER_GAP = 24;
+/** On a low screen the banners move up, to stay above this height: the top of the rack of crates. */
+const RACK_TOP = -0.36;
+const OUTLINED = { stroke: { color: BLACK, width: 3, join: 'round' } } as const;
 /** Shares of a full bar, and of full opacity, per second. */
 const GHOST_DRAIN = 0.55;
 const COMBO_FADE = 3.6;
@@ -32,8 +35,8 @@ export class FightHud {
   private readonly shapes: Quads;
   private readonly line = new HudLine({ size: 13 });
   private readonly combo = new Label({ size: 20, bold: true });
-  private readonly banner = new Banner({ size: 26, bold: true });
-  private readonly subBanner = new Banner({ size: 13, color: C.text });
+  private readonly banner = new Banner({ size: 26, bold: true, style: OUTLINED });
+  private readonly subBanner = new Banner({ size: 13, color: C.text, style: OUTLINED });
   /** Health that was lost a moment ago stays visible as a pale bar, which drains. */
   private ghostP = 1;
   private ghostE = 1;
@@ -57,7 +60,8 @@ export class FightHud {
     this.place = place;
     this.sprites = sprites;
     this.shapes.drawFrom(sprites);
-    this.banner.position.set(screenX(place, 0.5), BANNER_HEIGHT * place.h);
+    const y = Math.min(BANNER_HEIGHT * place.h, screenY(place, RACK_TOP) - 1.4 * SUB_BANNER_GAP);
+    this.banner.position.set(screenX(place, 0.5), y);
     this.subBanner.position.set(this.banner.x, this.banner.y + SUB_BANNER_GAP);
   }
 

@@ -10,6 +10,6 @@ test('in portrait heights follow the width, and the select screen ends above the
 
 test('in landscape the arena and the select screen lie between the thumbs', () => {
   const place = onTouch(844, 340);
-  expect([screenX(place, 0.06), screenX(place, 0.94)].map(Math.round)).toEqual([204, 558]);
+  expect([screenX(place, 0.06), screenX(place, 0.94)].map(Math.round)).toEqual([216, 546]);
   expect([place.free.x, place.free.w, place.free.h].map(Math.round)).toEqual([286, 272, 340]);
 });

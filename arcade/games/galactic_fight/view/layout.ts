@@ -10,6 +10,8 @@ export const FLOOR_FRAC_DESKTOP = 0.82;
 /** Heights follow the arena's width on a narrow screen, or the fighters would overlap at arm's length. */
 const HEIGHT_PER_WIDTH = 0.8;
 const PAD_CLEARANCE = 6;
+/** A fighter at a wall reaches beyond it by half its width. */
+const WALL_CLEARANCE = 18;
 
 export interface PadButton {
   readonly id: string;
@@ -57,19 +59,16 @@ export function padButtons({ w, h }: ArcadeSize): PadButton[] {
 }
 
 /** The span between the buttons on the left and those on the right, no wider than `from` to `to`. */
-function spanBetween(buttons: readonly PadButton[], from: number, to: number) {
+function spanBetween(buttons: readonly PadButton[], from: number, to: number, clearance: number) {
   const middle = (from + to) / 2;
-  const start = Math.max(
-    from,
-    ...buttons.filter(({ x }) => x < middle).map(({ x, r }) => x + r + PAD_CLEARANCE),
-  );
-  const end = Math.min(to, ...buttons.filter(({ x }) => x > middle).map(({ x, r }) => x - r - PAD_CLEARANCE));
+  const start = Math.max(from, ...buttons.filter(({ x }) => x < middle).map(({ x, r }) => x + r + clearance));
+  const end = Math.min(to, ...buttons.filter(({ x }) => x > middle).map(({ x, r }) => x - r - clearance));
   return { start, length: end - start };
 }
 
 function freeOfPad({ w, h }: ArcadeSize, pad: readonly PadButton[]): Box {
   const padTop = Math.min(h, ...pad.map(({ y, r }) => y - r - PAD_CLEARANCE));
-  const { start, length } = spanBetween(pad, 0, w);
+  const { start, length } = spanBetween(pad, 0, w, PAD_CLEARANCE);
   return w * padTop >= length * h ? { x: 0, y: 0, w, h: padTop } : { x: start, y: 0, w: length, h };
 }
 
@@ -79,7 +78,7 @@ export function fightLayout(size: ArcadeSize, floorFrac: number, pad: readonly P
   const floorY = h * floorFrac;
   // In landscape the pad reaches above the floor. The walls move in, so that no thumb hides a fighter.
   const aboveFloor = w > h ? pad.filter(({ y }) => y < floorY) : [];
-  const walls = spanBetween(aboveFloor, wallL * w, wallR * w);
+  const walls = spanBetween(aboveFloor, wallL * w, wallR * w, WALL_CLEARANCE);
   const unitX = walls.length / (wallR - wallL);
   return {
     w,

@@ -36,6 +36,8 @@ const GUARD_CROUCH = 0.9;
 const HEAVY_LIFT = 0.06;
 const RECOIL = 0.11;
 const FALL_TIME = 0.55;
+/** How far behind its feet a fallen body reaches. */
+export const FALLEN_LENGTH = 0.8;
 
 const offset = (from: Point, x: number, y: number): Point => ({ x: from.x + x, y: from.y + y });
 
@@ -99,7 +101,7 @@ function stanceHands(shoulder: Point): Hands {
 }
 
 function cheeringHands(shoulder: Point): Hands {
-  return { frontHand: offset(shoulder, 0.24, -0.38), rearHand: offset(shoulder, -0.14, 0.24) };
+  return { frontHand: offset(shoulder, 0.3, -0.36), rearHand: offset(shoulder, -0.14, 0.24) };
 }
 
 function feetOf({ state, gait, y }: Fighter, rig: BodyRig, walking: boolean): Feet {
@@ -135,9 +137,14 @@ export function fightPose(fighter: Fighter, rig: BodyRig, { clock, reach, rest }
   };
 }
 
-/** Tips over backwards during the first `FALL_TIME` seconds after a knock-out, then bounces once. */
+/** From 0 at the knock-out to 1 when the body lies on the floor. */
+export function fallProgress(seconds: number): number {
+  return 1 - (1 - Math.min(1, seconds / FALL_TIME)) ** 2;
+}
+
+/** Tips over backwards, then bounces once. */
 export function fallPose(rig: BodyRig, seconds: number): Pose {
-  const fallen = 1 - (1 - Math.min(1, seconds / FALL_TIME)) ** 2;
+  const fallen = fallProgress(seconds);
   const lying = Math.max(0, seconds - FALL_TIME);
   const bounce = 0.05 * Math.max(0, Math.sin(14 * lying)) * Math.max(0, 1 - 3 * lying);
   const angle = (fallen * Math.PI) / 2;
@@ -149,7 +156,7 @@ export function fallPose(rig: BodyRig, seconds: number): Pose {
   return {
     hip,
     shoulder,
-    head: offset(along(rig.head - rig.hip), 0, -0.03 * fallen),
+    head: offset(along(rig.head - rig.hip), 0, -0.06 * fallen),
     headTilt: -angle,
     frontFoot: { x: lerp(rig.stance, 0.2, fallen), y: 0 },
     rearFoot: { x: lerp(-rig.stance, 0.28, fallen), y: 0 },

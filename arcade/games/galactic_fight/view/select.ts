@@ -23,7 +23,7 @@ const STAT_BAR = { height: 2.5, pitch: 4 } as const;
 /** The name with the three bars below it. */
 const CAPTION = { w: 62, h: 28 } as const;
 /** The largest fighter, horn included, in body heights of scale 1. */
-const TALLEST = 1.42;
+const TALLEST = 1.48;
 const WIDEST = 0.95;
 
 /** The grid of the fighters that the player can pick, with a padlock for each that is still to be beaten. */
@@ -138,10 +138,7 @@ function cardBoxes(room: Box, top: number, screenH: number): Box[] {
 function splitCard({ x, y, w, h }: Box): { portrait: Box; caption: Box } {
   const besideW = w - CAPTION.w - PADDING;
   const aboveH = h - CAPTION.h - 2 * PADDING;
-  if (
-    Math.min(besideW / WIDEST, (h - 2 * PADDING) / TALLEST) > aboveH / TALLEST + PADDING &&
-    h < 3 * CAPTION.h
-  ) {
+  if (aboveH < Math.min(CAPTION.h * 1.5, (besideW * TALLEST) / WIDEST)) {
     return {
       portrait: { x, y: y + PADDING, w: besideW, h: h - 2 * PADDING },
       caption: { x: x + besideW, y: y + (h - CAPTION.h) / 2, ...CAPTION },

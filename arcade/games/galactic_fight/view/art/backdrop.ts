@@ -42,6 +42,8 @@ const NEAR: Skyline = {
   height: [0.075, 0.055],
   lightAlpha: 0.7,
 };
+/** The width that one run of the skyline takes, in heights of the screen. */
+const SKYLINE_ASPECT = 0.75;
 const STAR_COUNT = 34;
 const FLOOR_LINES = 5;
 const FLOOR_SEAMS = 12;
@@ -113,19 +115,26 @@ function paintFade({ on, w, floorY }: Scenery, height: number, color: number, al
   on.fillRect(0, floorY - height, w, height + EDGE);
 }
 
-function paintSkyline(scenery: Scenery, row: Skyline, base: number, color: number): void {
-  const { on, look, seed, w, h, floorY } = scenery;
+function paintSkyline(
+  { on, look, seed, w, h, floorY }: Scenery,
+  row: Skyline,
+  base: number,
+  color: number,
+): void {
   on.fillStyle = cssColor(color);
   on.fillRect(0, base - 1, w, floorY + EDGE - base + 1);
-  for (let i = 0; i < row.count; i++) {
+  // A wide screen shows more of the skyline instead of stretching it.
+  const repeats = Math.max(1, Math.round(w / h / SKYLINE_ASPECT));
+  const span = w / repeats;
+  for (let i = 0; i < row.count * repeats; i++) {
     const noise = (k: number) => hashNoise(seed, row.seedOffset + k * i);
     const { body, lights } = SKYLINE_MOTIFS[look.motif](
-      w * (row.width[0] + row.width[1] * noise(3.3)),
+      span * (row.width[0] + row.width[1] * noise(3.3)),
       h * (row.height[0] + row.height[1] * noise(6.6)),
       seed + row.seedOffset + i,
     );
     on.save();
-    on.translate(w * ((i + 0.5) / row.count + (noise(5.5) - 0.5) * row.jitter), base);
+    on.translate(span * ((i + 0.5) / row.count + (noise(5.5) - 0.5) * row.jitter), base);
     on.fillStyle = cssColor(color);
     on.fill(new Path2D(body));
     on.fillStyle = cssColor(look.hazeColor, row.lightAlpha);
