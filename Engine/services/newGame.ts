@@ -119,12 +119,16 @@ function playerTemplate({ chosenOne }: NewGameOptions): BuildableCompanion {
   };
 }
 
+/** A field that the override lacks or sets to null is left alone. */
+const withOverride = (kit: GameMode, override: GameMode): GameMode => ({
+  startingCurrency: override.startingCurrency ?? kit.startingCurrency,
+  startingInventory: override.startingInventory ?? kit.startingInventory,
+});
+
 function newSave(options: NewGameOptions): Save {
   const mode = options.mode === 'hardcore' ? 'hardcore' : 'normal';
-  let kit: GameMode = gamemodes.modes[mode];
-  for (const flag of RUN_FLAGS) {
-    if (options[flag]) kit = { ...kit, ...gamemodes.flagOverrides[flag] };
-  }
+  const overrides = RUN_FLAGS.filter((flag) => options[flag]).map((flag) => gamemodes.flagOverrides[flag]);
+  const kit = overrides.reduce(withOverride, gamemodes.modes[mode]);
   return {
     saveId: 'slot_start',
     _version: 1,

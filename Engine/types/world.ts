@@ -73,8 +73,8 @@ export interface ZoneTemplate {
 export type DungeonRecord = Omit<ZoneTemplate, 'id'>;
 
 export interface GameMode {
-  readonly startingCurrency?: number;
-  readonly startingInventory?: readonly InventoryEntry[];
+  readonly startingCurrency?: number | null;
+  readonly startingInventory?: readonly InventoryEntry[] | null;
 }
 
 export type RunFlag = 'solo' | 'chosenOne' | 'ironman' | 'turtle';

@@ -180,7 +180,7 @@ const zoneChecks: readonly ContentCheck[] = [
     name: 'new games start with things that exist',
     faults: () =>
       Object.values({ ...gamemodes.modes, ...gamemodes.flagOverrides })
-        .flatMap(({ startingInventory = [] }) => startingInventory)
+        .flatMap(({ startingInventory }) => startingInventory ?? [])
         .filter(({ itemId }) => !Object.hasOwn(ITEMS, itemId))
         .map(({ itemId }) => `no item ${itemId}`),
   },
