@@ -1,4 +1,4 @@
-import { createStore, del, get, keys, set, type UseStore } from 'idb-keyval';
+import { Database } from './database';
 import { nativeBridge } from './native';
 
 /** Private text files of the game, by paths such as "folder/name.json". */
@@ -16,10 +16,24 @@ export interface TextFiles {
   list(folder: string): Promise<string[]>;
 }
 
-/** The files of this device: the native app's, else the browser's, else (in Node.js) in memory. */
-export function openFiles(): TextFiles {
-  return nativeBridge()?.files ?? (typeof indexedDB === 'undefined' ? memoryFiles() : browserFiles());
+/**
+ * The files of this device: the native app's, else the browser's, else (in Node.js) in memory. In a browser
+ * only the newest page may write; the one before it is told through `onTakenOver`.
+ */
+export function openFiles(onTakenOver?: () => void): TextFiles {
+  const native = nativeBridge()?.files;
+  if (native) return native;
+  if (globalThis.indexedDB) return browserFiles(onTakenOver);
+  return globalThis.document ? NO_FILES : memoryFiles();
 }
+
+/** For a page without a database: files in memory would be reported as saved and vanish with the page. */
+const NO_FILES: TextFiles = {
+  read: async () => null,
+  write: () => Promise.reject(new Error('This browser has no place to save.')),
+  delete: async () => {},
+  list: async () => [],
+};
 
 export function memoryFiles(initial: Readonly<Record<string, string>> = {}): TextFiles {
   const texts = new Map(Object.entries(initial));
@@ -35,30 +49,20 @@ export function memoryFiles(initial: Readonly<Record<string, string>> = {}): Tex
   };
 }
 
-export function browserFiles(): TextFiles {
-  const open = () => createStore('kestrune', 'files');
-  let store = open();
-  /** Some browsers silently close the database while the page is in the background: a retry reopens it. */
-  const use = async <T>(work: (files: UseStore) => Promise<T>): Promise<T> => {
-    try {
-      return await work(store);
-    } catch {
-      store = open();
-      return work(store);
-    }
-  };
+export function browserFiles(onTakenOver = () => {}): TextFiles {
+  const database = new Database(onTakenOver);
   let askedToPersist = false;
   return {
-    read: async (path) => (await use((files) => get<string>(path, files))) ?? null,
+    read: async (path) => (await database.get(path)) ?? null,
     write: (path, text) => {
       // Browsers may evict storage that is not persistent. The request may prompt the player, so it is not
       // awaited.
       if (!askedToPersist) navigator.storage?.persist?.().catch(() => false);
       askedToPersist = true;
-      return use((files) => set(path, text, files));
+      return database.change((texts) => texts.put(text, path));
     },
-    delete: (path) => use((files) => del(path, files)),
-    list: async (folder) => namesIn(folder, await use((files) => keys<string>(files))),
+    delete: (path) => database.change((texts) => texts.delete(path)),
+    list: async (folder) => namesIn(folder, await database.keys()),
   };
 }
 

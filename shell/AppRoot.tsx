@@ -8,11 +8,17 @@ import { isBootSplashOn } from './splash/preference';
 /** Creating the audio context blocks the page briefly, so let the latest render be painted first. */
 const MUSIC_AFTER_MS = 100;
 
+const FAILURES = {
+  start: 'The game could not start.',
+  saves: 'Your saves could not be read. Nothing has been changed.',
+  elsewhere: 'The game is open elsewhere. Reload to play here.',
+} as const;
+
 /** The interface reads the game API once, when its module runs, so the engine must be published first. */
-async function loadInterface(): Promise<ComponentType> {
+async function loadInterface(onOpenedElsewhere: () => void): Promise<ComponentType> {
   if (!globalThis.gameAPI) {
     const { installBrowserGameAPI } = await import('../Engine/host');
-    globalThis.gameAPI = await installBrowserGameAPI();
+    globalThis.gameAPI = await installBrowserGameAPI(onOpenedElsewhere);
   }
   const { default: AppShell } = await import('./AppShell');
   return AppShell;
@@ -22,18 +28,24 @@ async function loadInterface(): Promise<ComponentType> {
 export function AppRoot() {
   const [Interface, setInterface] = useState<ComponentType>();
   const [splashDone, setSplashDone] = useState(() => !isBootSplashOn());
-  const [failed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<keyof typeof FAILURES>();
 
   useEffect(() => {
     let mounted = true;
-    loadInterface().then(
+    const stepBack = () => {
+      MusicDirector.setScene('none');
+      setFailure('elsewhere');
+    };
+    loadInterface(stepBack).then(
       (loaded) => {
         performance.mark('interface-ready');
         if (mounted) setInterface(() => loaded);
       },
       (error: unknown) => {
         console.error('[start]', error);
-        if (mounted) setFailed(true);
+        // By name, since the engine must not be imported statically.
+        const isUnreadable = error instanceof Error && error.name === 'SavesUnreadableError';
+        if (mounted) setFailure(isUnreadable ? 'saves' : 'start');
       },
     );
     return () => {
@@ -54,9 +66,8 @@ export function AppRoot() {
 
   return (
     <>
-      {Interface && <Interface />}
-      {failed && <Failure message="The game could not start." />}
-      {!splashDone && !failed && <BootSplash ready={Interface !== undefined} onDone={leaveSplash} />}
+      {failure ? <Failure message={FAILURES[failure]} /> : Interface && <Interface />}
+      {!splashDone && !failure && <BootSplash ready={Interface !== undefined} onDone={leaveSplash} />}
       <GameCursor />
     </>
   );

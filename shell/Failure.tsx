@@ -1,6 +1,6 @@
 import { TitleScene } from './title/TitleScene';
 
-/** Shown instead of the game when it fails to start or crashes as a whole. */
+/** Shown instead of the game when it fails to start, crashes as a whole, or goes on in another tab. */
 export function Failure({ message }: { readonly message: string }) {
   return (
     <TitleScene>

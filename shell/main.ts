@@ -12,6 +12,12 @@ if (place) {
   if ('androidBridge' in globalThis) {
     globalThis.kestruneNative = (await import('../platform/capacitor')).capacitorBridge;
   }
-  const { start } = await import('./start');
-  start(place);
+  try {
+    const { start } = await import('./start');
+    start(place);
+  } catch (error) {
+    console.error('[start]', error);
+    // The message is in index.html, which also shows it when this module does not load.
+    dispatchEvent(new Event('startfailed'));
+  }
 }

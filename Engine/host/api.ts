@@ -91,6 +91,8 @@ export interface SaveSlotInfo {
   readonly playerName: string | null;
   readonly playerLevel: number | null;
   readonly isActive: boolean;
+  /** Its file cannot be loaded: the slot can only be deleted or overwritten. */
+  readonly isDamaged?: true;
 }
 
 export interface SlotOpResult extends ApiResponse {

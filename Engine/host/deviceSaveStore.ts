@@ -1,4 +1,4 @@
-import { openFiles, type TextFiles } from '../../platform/files';
+import type { TextFiles } from '../../platform/files';
 import { SerialQueue } from './serialQueue';
 
 export const SAVE_FOLDER = 'kestrune_saves';
@@ -7,10 +7,12 @@ export const SAVE_FOLDER = 'kestrune_saves';
 export class DeviceSaveStore {
   readonly #files: TextFiles;
   readonly #queues = new Map<string, SerialQueue>();
-  /** Files that exist but cannot be parsed, as after a crash in mid-write. */
+  /** Files whose content is unusable, as after a crash in mid-write. They are backed up before they go. */
   readonly #damaged = new Set<string>();
+  /** Files that the device failed to read. They may be sound, so they are not replaced until a read succeeds. */
+  readonly #unread = new Set<string>();
 
-  constructor(files: TextFiles = openFiles()) {
+  constructor(files: TextFiles) {
     this.#files = files;
   }
 
@@ -18,16 +20,24 @@ export class DeviceSaveStore {
     return `${SAVE_FOLDER}/${key}.json`;
   }
 
-  /** Null when there is no such file, and when it holds no JSON. */
+  /** Null when there is no such file, when it cannot be read, and when it holds no JSON. */
   async read(key: string): Promise<unknown> {
     if (!isFileName(key)) return null;
+    const text = await this.#readText(key);
     try {
-      const text = await this.#files.read(this.path(key));
       return text === null ? null : JSON.parse(text.replace(/^\uFEFF/, ''));
     } catch {
-      this.#damaged.add(key);
+      this.markDamaged(key);
       return null;
     }
+  }
+
+  isUnread(key: string): boolean {
+    return this.#unread.has(key);
+  }
+
+  markDamaged(key: string): void {
+    this.#damaged.add(key);
   }
 
   /** Serialises the value immediately, even if the write is queued. */
@@ -35,7 +45,7 @@ export class DeviceSaveStore {
     if (!isFileName(key)) throw new Error(`"${key}" cannot name a file.`);
     const text = jsonOf(value);
     await this.#inTurn(key, async () => {
-      await this.#keepDamaged(key);
+      await this.#protect(key);
       await this.#files.write(this.path(key), text);
     });
   }
@@ -52,17 +62,35 @@ export class DeviceSaveStore {
   async delete(key: string): Promise<void> {
     if (!isFileName(key)) return;
     await this.#inTurn(key, async () => {
-      await this.#keepDamaged(key);
+      await this.#protect(key);
       await this.#files.delete(this.path(key));
     }).catch(() => {});
   }
 
+  /** Deletes a file on the player's word, even if it cannot be read or backed up. */
+  async discard(key: string): Promise<void> {
+    await this.#inTurn(key, async () => {
+      this.#unread.delete(key);
+      await this.#backUp(key).catch(() => {});
+      this.#damaged.delete(key);
+    });
+    await this.delete(key);
+  }
+
+  /** Rejects when the folder cannot be read; a missing folder is empty. */
   async list(): Promise<string[]> {
+    const names = await this.#files.list(SAVE_FOLDER);
+    return names.filter((name) => name.endsWith('.json')).map((name) => name.slice(0, -'.json'.length));
+  }
+
+  async #readText(key: string): Promise<string | null> {
     try {
-      const names = await this.#files.list(SAVE_FOLDER);
-      return names.filter((name) => name.endsWith('.json')).map((name) => name.slice(0, -'.json'.length));
+      const text = await this.#files.read(this.path(key));
+      this.#unread.delete(key);
+      return text;
     } catch {
-      return [];
+      this.#unread.add(key);
+      return null;
     }
   }
 
@@ -72,15 +100,18 @@ export class DeviceSaveStore {
     return queue.run(task);
   }
 
-  /**
-   * A damaged file may hold many hours of play: back it up under an unlisted name before it is replaced or
-   * deleted.
-   */
-  async #keepDamaged(key: string): Promise<void> {
+  /** Runs before a file is replaced or deleted: one that was not understood may hold many hours of play. */
+  async #protect(key: string): Promise<void> {
+    if (this.#unread.has(key)) throw new Error(`"${key}" could not be read, so it is not replaced.`);
     if (!this.#damaged.has(key)) return;
-    const text = await this.#files.read(this.path(key)).catch(() => null);
-    if (text !== null) await this.#files.write(`${this.path(key)}.damaged-${Date.now()}`, text);
+    await this.#backUp(key);
     this.#damaged.delete(key);
+  }
+
+  /** The copy's name is not listed. */
+  async #backUp(key: string): Promise<void> {
+    const text = await this.#files.read(this.path(key));
+    if (text !== null) await this.#files.write(`${this.path(key)}.damaged-${Date.now()}`, text);
   }
 }
 

@@ -5,6 +5,7 @@ import type { CompanionInstance, Memorial, NewGameOptions } from '../types';
 import type { ApiResponse } from './api';
 import { ArcadeRecord } from './arcadeRecord';
 import type { DeviceSaveStore } from './deviceSaveStore';
+import { Memorials } from './memorials';
 import { NetClient, type NetOptions } from './net';
 import { restoreRecords, type SaveDocument, SaveFiles, type SlotRecords } from './saveFiles';
 import { takeSnapshot } from './snapshot';
@@ -25,6 +26,7 @@ const MID_ENCOUNTER: readonly ScreenState[] = [
 /** Owns the running game and its persistence. */
 export class GameHost {
   readonly saves: SaveFiles;
+  readonly memorials: Memorials;
   readonly arcade: ArcadeRecord;
   readonly net: NetClient;
   readonly storage: DeviceSaveStore;
@@ -41,6 +43,7 @@ export class GameHost {
   constructor(storage: DeviceSaveStore, options: NetOptions = {}) {
     this.storage = storage;
     this.saves = new SaveFiles(storage);
+    this.memorials = new Memorials(storage);
     this.arcade = new ArcadeRecord(storage);
     this.net = new NetClient(storage, options);
   }
@@ -104,10 +107,16 @@ export class GameHost {
    * backgrounded app. Skipped during an encounter, which then starts over.
    */
   async saveBeforeLeaving(): Promise<void> {
-    const { playing } = this;
-    if (!playing || this.memorialRecorded || MID_ENCOUNTER.includes(playing.getCurrentState())) return;
-    // Setting the current name stores the game without printing a line.
-    playing.setSaveName(playing.getSave()?.saveName);
+    const save = this.session?.getSave();
+    if (!save || MID_ENCOUNTER.includes(this.game.getCurrentState())) return;
+    if (this.saves.hasUnsavedChanges(save, this.activeSlotId)) await this.saveSilently();
+  }
+
+  /** Stores the running game and writes its file, without printing a line. */
+  async saveSilently(): Promise<void> {
+    if (this.memorialRecorded) return;
+    // Setting the current name is the session's one silent way to store.
+    this.game.setSaveName(this.game.getSave()?.saveName);
     await this.writeActiveSlot();
   }
 
@@ -134,11 +143,11 @@ export class GameHost {
 
   /** Writes the memorial before deleting the save, so an interruption cannot lose both. */
   async #recordEndedRun(memorial: Memorial | undefined, slotId: string): Promise<void> {
-    const isRecorded = await this.saves.appendMemorial(memorial);
+    const isRecorded = await this.memorials.appendMemorial(memorial);
     const isTaken = DataStore.exists(`saves/save_${slotId}`);
     if (!isTaken) await this.saves.deleteSaveFromDisk(slotId);
     // On a full device, deleting the save has freed space for a retry.
-    if (!isRecorded) await this.saves.appendMemorial(memorial);
+    if (!isRecorded) await this.memorials.appendMemorial(memorial);
   }
 
   openSession(): GameSession {

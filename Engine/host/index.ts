@@ -1,4 +1,5 @@
 import { currentDevice, type Device, onLeaving } from '../../platform/device';
+import { openFiles } from '../../platform/files';
 import { own } from '../own';
 import type { GameAPI } from './api';
 import { DeviceSaveStore } from './deviceSaveStore';
@@ -6,9 +7,14 @@ import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
 import { messageOf } from './saveFiles';
 
-/** Starts the engine on the device's saves. The returned API is the UI's only way in. */
-export async function installBrowserGameAPI(): Promise<GameAPI> {
-  const host = new GameHost(new DeviceSaveStore(), { deviceLabel: detectDeviceLabel(currentDevice()) });
+/**
+ * Starts the engine on the device's saves. The returned API is the UI's only way in. Only the newest page
+ * plays: when another one opens, this one can no longer write and `onOpenedElsewhere` is called. Rejects
+ * with a `SavesUnreadableError` when the save folder cannot be read.
+ */
+export async function installBrowserGameAPI(onOpenedElsewhere?: () => void): Promise<GameAPI> {
+  const storage = new DeviceSaveStore(openFiles(onOpenedElsewhere));
+  const host = new GameHost(storage, { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
   onLeaving(() =>

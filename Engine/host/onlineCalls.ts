@@ -1,14 +1,14 @@
-import { isFields } from '../datalayer/fields';
 import type { CloudSaveEntry, NetResult, ProgressReceipt, SaveSlotInfo } from './api';
+import { mergedArcade } from './arcadeMerge';
 import { isSlotId } from './deviceSaveStore';
 import type { GameHost } from './gameHost';
 import { failure } from './net/connection';
-import { isSaveFile, storeSlot } from './saveFiles';
+import { parseSaveFile } from './parseSaveFile';
 import { listSaveSlots } from './slotCalls';
 
 /** Online calls: most forward to the client, the rest also involve saves or the arcade record. */
 export function onlineCalls(host: GameHost) {
-  const { net, arcade, storage } = host;
+  const { net, arcade, saves } = host;
   return {
     netStatus: net.status.bind(net),
     netRefresh: net.refresh.bind(net),
@@ -47,6 +47,8 @@ export function onlineCalls(host: GameHost) {
       options?: { readonly force?: boolean },
     ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry> }>> {
       const slot = slotId || host.activeSlotId;
+      const problem = saves.problemWith(slot);
+      if (problem) return failure('NO_SAVE', problem);
       const document = host.documentOf(slot);
       if (!document) return failure('NO_SAVE', 'There is no save in that slot to upload.');
       return net.uploadCloudSave(slot, document.doc, options);
@@ -61,12 +63,10 @@ export function onlineCalls(host: GameHost) {
       const answer = await net.downloadCloudSave(slotId);
       if (!answer.ok) return answer;
       const { meta, save } = answer;
-      if (!isSaveFile(save) || ![slotId, save.saveId].every(isSlotId)) {
-        return failure('CORRUPT', 'That cloud save could not be read.');
-      }
-      await storage.write(slotId, save);
-      storeSlot(save);
-      return { ok: true, meta, slots: listSaveSlots(host.activeSlotId) };
+      const parsed = parseSaveFile(save);
+      if (!parsed || !isSlotId(slotId)) return failure('CORRUPT', 'That cloud save could not be read.');
+      await saves.importSave(slotId, save, parsed);
+      return { ok: true, meta, slots: listSaveSlots(host) };
     },
 
     cloudDelete: net.deleteCloudSave.bind(net),
@@ -76,10 +76,8 @@ export function onlineCalls(host: GameHost) {
       arcade.withTurn(async (file) => {
         const answer = await net.syncArcade(file);
         if (!answer.ok) return answer;
-        const { arcade: merged } = answer;
-        if (!isFields(merged) || !merged.scores || !merged.sharks) {
-          return failure('BAD_MERGE', 'The server returned an unusable merge.');
-        }
+        const merged = mergedArcade(file, answer.arcade);
+        if (!merged) return failure('BAD_MERGE', 'The server returned an unusable merge.');
         await arcade.writeArcadeFile(merged);
         return { ok: true, arcade: merged };
       }),

@@ -70,7 +70,11 @@ export function playCalls(host: GameHost) {
     async buyItem(...order: Parameters<GameSession['buyItem']>): Promise<ApiResponse> {
       host.game.buyItem(...order);
       const cards = host.game.drainArcadeCards();
-      if (cards.length > 0) await host.arcade.addSharkCards(cards);
+      if (cards.length > 0) {
+        await host.arcade.addSharkCards(cards);
+        // The cards are on the device now, so their price must be too.
+        await host.saveSilently();
+      }
       return host.respond();
     },
     sellItem: act('sellItem'),

@@ -22,12 +22,13 @@ test('a loaded game has every member and ship that it references', async () => {
   });
   DataStore.write('saves/save_slot_7', {
     ...save,
-    battlefields: { ford: { units: { b: {}, c: {} }, shipUnits: { ship_2: {} } } },
+    battlefields: { ford: { tiles: {}, units: { b: {}, c: {} }, shipUnits: { ship_2: {} } } },
   });
   for (const id of ['a', 'b', 'c', 'stranger']) {
-    DataStore.write(`instances/companions/${id}`, { instanceId: id, currentHp: -12, rezCost: -1, level: 3 });
+    DataStore.write(`instances/companions/${id}`, { ...member(id), currentHp: -12, rezCost: -1, level: 3 });
   }
-  for (const id of ['ship_1', 'ship_2']) DataStore.write(`instances/ships/${id}`, { currentHullHp: -5 });
+  for (const id of ['ship_1', 'ship_2'])
+    DataStore.write(`instances/ships/${id}`, { instanceId: id, defId: 'd', currentHullHp: -5 });
   await host.saves.writeSaveToDisk('slot_7');
 
   const file = await fileOf(files, 'slot_7');
@@ -38,7 +39,7 @@ test('a loaded game has every member and ship that it references', async () => {
   await launch(files);
   expect(DataStore.read('saves/save_slot_7')).not.toHaveProperty('_companions');
   expect(DataStore.read('instances/companions/a')).toMatchObject({ currentHp: 0, rezCost: 0, level: 3 });
-  expect(DataStore.read('instances/ships/ship_2')).toEqual({ currentHullHp: -5 });
+  expect(DataStore.read('instances/ships/ship_2')).toMatchObject({ currentHullHp: -5 });
 });
 
 test('saves load whatever other files are in the folder', async () => {

@@ -1,10 +1,11 @@
 import { DataStore } from '../datalayer';
-import { type Fields, isFields } from '../datalayer/fields';
+import { isFields } from '../datalayer/fields';
 import type { StoredText } from '../datalayer/store';
-import type { CompanionInstance, Memorial, Save, ShipInstance } from '../types';
-import type { DeviceSaveStore } from './deviceSaveStore';
-
-type Records<T> = Readonly<Record<string, T>>;
+import type { CompanionInstance, Save, ShipInstance } from '../types';
+import type { SaveSlotInfo } from './api';
+import { type DeviceSaveStore, isSlotId } from './deviceSaveStore';
+import { damagedSlotInfo, type ParsedSave, parseSaveFile, type Records } from './parseSaveFile';
+import { within } from './within';
 
 /** A save file: the save plus every member and ship that it references. */
 export type SaveFile = Save & {
@@ -24,12 +25,20 @@ export interface SlotRecords {
   readonly ships: Records<ShipInstance>;
 }
 
-/** Fields that must not be negative; older versions wrote negative values. */
-const NEVER_NEGATIVE = ['currentHp', 'currentMp', 'maxHp', 'maxMp', 'xp', 'rezCost'];
+/** A database that is blocked or broken may never respond. */
+const READ_TIMEOUT_MS = 15_000;
 
-/** Moves slots and memorials between the record store and the device. */
+/** The save folder cannot be read. The game must not start then: it would look as if there were no saves. */
+class SavesUnreadableError extends Error {
+  override readonly name = 'SavesUnreadableError';
+}
+
+/** Moves slots between the record store and the device. */
 export class SaveFiles {
   readonly #storage: DeviceSaveStore;
+  /** Slots whose file cannot be loaded. They are listed, but nothing of them enters the record store. */
+  readonly #damaged = new Map<string, SaveSlotInfo>();
+  #lastWritten: SaveFile | null = null;
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -41,20 +50,29 @@ export class SaveFiles {
    */
   buildSaveDocument(slotId: string, own?: SlotRecords): SaveDocument | null {
     const save = DataStore.read(`saves/save_${slotId}`);
-    if (!save) return null;
-    const named = instancesOf(save);
-    const companions = gather(
-      named.companions,
-      (id) => own?.companions[id] ?? DataStore.read(`instances/companions/${id}`),
-    );
-    const ships = gather(named.ships, (id) => own?.ships[id] ?? DataStore.read(`instances/ships/${id}`));
-    return { doc: { ...save, _companions: companions, _ships: ships }, companions, ships };
+    return save && documentOf(save, own);
   }
 
   /** Writes the stored slot to the device, with the running game's records. */
   async writeSaveToDisk(slotId: string): Promise<void> {
     const file = this.#stashRecords(slotId);
-    if (file) await this.#storage.write(slotId, file);
+    if (!file) return;
+    this.#damaged.delete(slotId);
+    await this.#storage.write(slotId, file);
+    this.#lastWritten = file;
+  }
+
+  /** Whether the running game differs from its file by more than the time. */
+  hasUnsavedChanges(save: Save, slotId: string): boolean {
+    const written = this.#lastWritten;
+    return written?.saveId !== slotId || contentOf(written) !== contentOf(documentOf(save).doc);
+  }
+
+  /** Replaces a slot with a save from elsewhere; the running game's members are untouched. */
+  async importSave(slotId: string, file: unknown, parsed: ParsedSave): Promise<void> {
+    await this.#storage.write(slotId, file);
+    for (const id of [slotId, parsed.save.saveId]) this.#damaged.delete(id);
+    storeSlot(parsed);
   }
 
   /**
@@ -79,43 +97,59 @@ export class SaveFiles {
     return this.#storage.delete(slotId);
   }
 
+  damagedSlots(): SaveSlotInfo[] {
+    return [...this.#damaged.values()];
+  }
+
+  /** Why the slot's file cannot be used, as a sentence for the player; null when nothing is wrong with it. */
+  problemWith(slotId: string): string | null {
+    if (!this.#damaged.has(slotId)) return null;
+    return this.#storage.isUnread(slotId)
+      ? 'This save could not be read from the device. Restart the game to try again.'
+      : 'This save is damaged. Its file has been left as it is.';
+  }
+
+  discardDamaged(slotId: string): Promise<void> {
+    this.#damaged.delete(slotId);
+    return this.#storage.discard(slotId);
+  }
+
   /** Loads every save on the device, once at start-up. Other files are ignored. */
   async loadSavesFromDisk(): Promise<void> {
-    const keys = await this.#storage.list();
-    const files = await Promise.all(keys.map(async (key) => ({ key, file: await this.#storage.read(key) })));
-    const live: { companions: Fields; ships: Fields } = { companions: {}, ships: {} };
-    for (const { key, file } of files) {
-      if (!isSaveFile(file)) continue;
-      try {
-        const { companions, ships } = storeSlot(file);
-        Object.assign(live.companions, companions);
-        Object.assign(live.ships, ships);
-      } catch (error) {
-        console.error('[loadSaves] bad blob', key, messageOf(error));
-      }
+    const files = (await this.#readFolder()).map((read) => ({ ...read, parsed: parseSaveFile(read.file) }));
+    for (const { key, file, parsed } of files) if (!parsed) this.#setAside(key, file);
+    const live = { companions: {}, ships: {} };
+    for (const { parsed } of files) {
+      if (!parsed) continue;
+      this.#damaged.delete(parsed.save.saveId);
+      storeSlot(parsed);
+      Object.assign(live.companions, parsed.companions);
+      Object.assign(live.ships, parsed.ships);
     }
     restoreRecords(live);
   }
 
-  /** The newest first. */
-  async readMemorials(): Promise<readonly Memorial[]> {
-    const list = await this.#storage.read('memorials');
-    return Array.isArray(list) ? list : [];
+  async #readFolder(): Promise<{ readonly key: string; readonly file: unknown }[]> {
+    try {
+      return await within(READ_TIMEOUT_MS, async () => {
+        const keys = (await this.#storage.list()).filter(isSlotId);
+        return Promise.all(keys.map(async (key) => ({ key, file: await this.#storage.read(key) })));
+      });
+    } catch (error) {
+      console.error('[loadSaves] list error:', messageOf(error));
+      throw new SavesUnreadableError(messageOf(error));
+    }
   }
 
-  /** False when the write failed, as on a full device. */
-  async appendMemorial(memorial?: Memorial): Promise<boolean> {
-    if (!memorial) return true;
-    const list = await this.readMemorials();
-    // If the app was killed between writing the memorial and deleting the slot, the run ends a second time.
-    if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return true;
-    try {
-      await this.#storage.write('memorials', [memorial, ...list]);
-      return true;
-    } catch (error) {
-      console.error('[appendMemorial] failed:', messageOf(error));
-      return false;
-    }
+  /** Protects a file that did not load, and lists it if it is or may be a save. */
+  #setAside(key: string, file: unknown): void {
+    this.#storage.markDamaged(key);
+    const isSave = isFields(file) && Boolean(file.saveId || file.party);
+    if (!isSave && !this.#storage.isUnread(key)) return;
+    console.error('[loadSaves] bad blob', key);
+    this.#damaged.set(key, damagedSlotInfo(key, file));
+    // The first slot holds the seeded game, which must not pass for this one.
+    DataStore.remove(`saves/save_${key}`);
   }
 }
 
@@ -129,19 +163,12 @@ function noteComplete(slotId: string): void {
 
 export const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
-export const isSaveFile = (file: unknown): file is Fields & { readonly saveId: string } =>
-  isFields(file) && typeof file.saveId === 'string' && file.saveId !== '';
-
-/** Stores a save file under its three keys and returns its records. */
-export function storeSlot(file: Fields & { readonly saveId: string }): { companions: Fields; ships: Fields } {
-  const { _companions, _ships, ...save } = file;
+/** Stores a save file under its three keys. */
+function storeSlot({ save, companions, ships }: ParsedSave): void {
   DataStore.write(`saves/save_${save.saveId}`, save);
   noteComplete(save.saveId);
-  const companions = isFields(_companions) ? mapValues(_companions, clampCompanion) : null;
   if (companions) DataStore.write(`saves/companions_${save.saveId}`, companions);
-  const ships = isFields(_ships) ? _ships : null;
   if (ships) DataStore.write(`saves/ships_${save.saveId}`, ships);
-  return { companions: companions ?? {}, ships: ships ?? {} };
 }
 
 /** Makes these the running game's members and ships. */
@@ -152,15 +179,20 @@ export function restoreRecords({ companions, ships }: { companions: object; ship
   for (const [id, record] of Object.entries(ships)) DataStore.write(`instances/ships/${id}`, record);
 }
 
-export function clampCompanion(record: unknown): unknown {
-  if (!isFields(record)) return record;
-  return mapValues(record, (value, field) =>
-    typeof value === 'number' && NEVER_NEGATIVE.includes(field) ? Math.max(0, value) : value,
+function documentOf(save: Save, own?: SlotRecords): SaveDocument {
+  const named = instancesOf(save);
+  const companions = gather(
+    named.companions,
+    (id) => own?.companions[id] ?? DataStore.read(`instances/companions/${id}`),
   );
+  const ships = gather(named.ships, (id) => own?.ships[id] ?? DataStore.read(`instances/ships/${id}`));
+  return { doc: { ...save, _companions: companions, _ships: ships }, companions, ships };
 }
 
-const mapValues = (fields: Fields, change: (value: unknown, field: string) => unknown): Fields =>
-  Object.fromEntries(Object.entries(fields).map(([field, value]) => [field, change(value, field)]));
+/** The file without the fields that every store stamps anew. */
+function contentOf({ saveId, _version, timestamp, playtime, _savedAt, ...content }: SaveFile): string {
+  return JSON.stringify(content);
+}
 
 /** Every member and ship that the save references, including those on battlefields. */
 function instancesOf({ party, roster = [], ships = [], battlefields = {} }: Save) {

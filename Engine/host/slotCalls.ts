@@ -1,6 +1,7 @@
 import { DataStore } from '../datalayer';
 import { isFields } from '../datalayer/fields';
 import { SaveManager } from '../gameplayloop';
+import { detail } from '../lines';
 import { own } from '../own';
 import { migrateCompanionSkills } from '../session/migrations';
 import type { SaveSlotInfo, SlotOpResult } from './api';
@@ -9,10 +10,11 @@ import { forgetSlot, type GameHost } from './gameHost';
 import { promised } from './promised';
 
 const MAX_NAME = 40;
+const NO_SUCH_SLOT = 'No such save slot.';
 
 /** The saved games, and the memorials of those that ended. */
 export function slotCalls(host: GameHost) {
-  const slots = () => listSaveSlots(host.activeSlotId);
+  const slots = () => listSaveSlots(host);
   return {
     listSaveSlots: promised(slots),
 
@@ -33,6 +35,12 @@ export function slotCalls(host: GameHost) {
     },
 
     async loadFromSlot(slotId: string): Promise<SlotOpResult> {
+      const problem = host.saves.problemWith(slotId);
+      if (problem) {
+        const response = await host.respond();
+        const messages = [...response.messages, detail(`✗ Load failed: ${problem}`)];
+        return { slots: slots(), ...response, messages };
+      }
       const game = host.openSession();
       if (game.manualLoad(slotId)) {
         host.activeSlotId = slotId;
@@ -47,7 +55,7 @@ export function slotCalls(host: GameHost) {
 
     async renameSaveSlot(slotId: string, name?: string | null) {
       const save = DataStore.read(`saves/save_${slotId}`);
-      if (!save) return { error: 'No such save slot.', slots: slots() };
+      if (!save) return { error: host.saves.problemWith(slotId) ?? NO_SUCH_SLOT, slots: slots() };
       const saveName =
         Array.from((name ?? '').trim())
           .slice(0, MAX_NAME)
@@ -63,19 +71,24 @@ export function slotCalls(host: GameHost) {
     },
 
     async deleteSaveSlot(slotId: string) {
+      if (!isSlotId(slotId)) return { error: NO_SUCH_SLOT };
+      if (host.saves.problemWith(slotId)) {
+        await host.saves.discardDamaged(slotId);
+        return { slots: slots() };
+      }
       if (slotId === host.activeSlotId) return { error: 'Cannot delete the active save slot.' };
       forgetSlot(slotId);
       await host.saves.deleteSaveFromDisk(slotId);
       return { slots: slots() };
     },
 
-    listMemorials: () => host.saves.readMemorials(),
+    listMemorials: () => host.memorials.readMemorials(),
   };
 }
 
 /** Newest first, without the data layer's sample save. */
-export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
-  return SaveManager.listSlots()
+export function listSaveSlots({ activeSlotId, saves }: GameHost): SaveSlotInfo[] {
+  const sound = SaveManager.listSlots()
     .filter(({ zone }) => !zone.startsWith('zone_test'))
     .map((slot) => {
       const hero = own(DataStore.read(`saves/companions_${slot.slotId}`) ?? {}, 'player_main');
@@ -86,8 +99,8 @@ export function listSaveSlots(activeSlotId: string): SaveSlotInfo[] {
         playerLevel: hero?.level ?? null,
         isActive: slot.slotId === activeSlotId,
       };
-    })
-    .toSorted((a, b) => timeOf(b) - timeOf(a));
+    });
+  return [...sound, ...saves.damagedSlots()].toSorted((a, b) => timeOf(b) - timeOf(a));
 }
 
 /** An invalid date must not break the sort order. */

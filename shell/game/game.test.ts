@@ -142,8 +142,9 @@ test('a game can still be entered when storage is full', async () => {
   expect(shell.store.get()).toMatchObject({ screen: 'game', activeSlotId: 'slot_1' });
 
   shell.exitToMenu();
-  await expect(shell.onLoadSlot('slot_2')).rejects.toThrow('full');
-  expect(shell.store.get().screen).toBe('menu');
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {});
+  expect(await shell.onLoadSlot('slot_2')).toBe(false);
+  expect(shell.store.get()).toMatchObject({ screen: 'menu', notice: expect.stringContaining('Load failed') });
 });
 
 test('a run continues from the game that replaced it; on the menu nothing is loaded', async () => {

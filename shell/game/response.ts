@@ -52,5 +52,8 @@ function reuseUnchanged<Part extends Partial<ShellState>>(state: ShellState, par
 
 /** The engine keeps a fresh game ready in the first slot; it is not listed as a save until it has been played. */
 export function playedSlots(slots: readonly SaveSlotInfo[]): readonly SaveSlotInfo[] {
-  return slots.filter((slot) => slot.slotId !== 'slot_start' || slot.playerName || slot.playtime > 0);
+  return slots.filter(
+    ({ slotId, playerName, playtime, isDamaged }) =>
+      slotId !== 'slot_start' || playerName || playtime > 0 || isDamaged,
+  );
 }

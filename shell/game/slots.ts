@@ -10,6 +10,7 @@ import type { ShellState } from './state';
 import type { Store } from './store';
 
 const FIRST_SLOT = 'slot_start';
+const LOAD_FAILED = '✗ Load failed: This save could not be opened.';
 
 /** Starting, saving and leaving games. */
 export function createSlots(
@@ -73,10 +74,16 @@ export function createSlots(
         else store.set({ log: appendToLog(store.get().log, response.messages) });
         return refusal === undefined;
       } catch (error) {
-        await enterUnsaved(slotId, error);
-        return true;
+        return enterUnsaved(slotId, error).then(() => true, reportFailedLoad);
       }
     });
+
+  const reportFailedLoad = (error: unknown): boolean => {
+    console.error('[handleLoadSlot]', error);
+    const { screen, log } = store.get();
+    store.set(screen === 'menu' ? { notice: LOAD_FAILED } : { log: appendToLog(log, [`   ${LOAD_FAILED}`]) });
+    return false;
+  };
 
   return {
     exitToMenu,

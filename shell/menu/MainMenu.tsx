@@ -81,7 +81,7 @@ export function MainMenu(props: MainMenuProps) {
       <NewGame
         choices={choices}
         onChoose={setChoices}
-        replaced={saveSlots.find(({ slotId, playerName }) => slotId === 'slot_start' && playerName)}
+        replaced={saveSlots.find(({ slotId }) => slotId === 'slot_start')}
         loading={loading}
         onBegin={() => props.onNewGame(choices)}
       />

@@ -28,7 +28,7 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
       {state === null && (
         <>
           {button('Load', onLoad)}
-          {button('Rename', () => setState('renaming'))}
+          {!slot.isDamaged && button('Rename', () => setState('renaming'))}
           {/* The engine's active game cannot be deleted. */}
           {!slot.isActive && button('Delete', () => setState('deleting'))}
         </>

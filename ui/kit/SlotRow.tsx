@@ -23,6 +23,7 @@ export function SlotRow({ slot, tag, editor, children }: SlotRowProps) {
           <div className="row-name">
             {saveSlotLabel(slot)}
             {tag}
+            {slot.isDamaged && <span className="badge badge--bad">DAMAGED</span>}
           </div>
         )}
         <div className="row-note">

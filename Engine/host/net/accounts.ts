@@ -1,9 +1,12 @@
 import { Connection, type OkResponse } from './connection';
 import type { Account, NetFailure, NetResult, NetStatus } from './responses';
+import { BODIES } from './shapes';
 
 interface SignedIn {
   readonly token: string;
   readonly account: Account;
+  readonly recoveryCodes: readonly string[];
+  readonly recoveryCodesLeft: number;
 }
 
 /** Signing in and out, and account management. */
@@ -13,14 +16,10 @@ export class Accounts extends Connection {
     password: string,
   ): Promise<NetResult<{ readonly account?: Account; readonly recoveryCodes: readonly string[] }>> {
     const path = '/v1/auth/register';
-    const response = await this.#signIn<{ recoveryCodes: readonly string[] }>(
-      path,
-      { name, password },
-      (data) => {
-        this.providers = ['password'];
-        this.recoveryCodesLeft = data.recoveryCodes?.length ?? null;
-      },
-    );
+    const response = await this.#signIn(path, { name, password }, (data) => {
+      this.providers = ['password'];
+      this.recoveryCodesLeft = data.recoveryCodes?.length ?? null;
+    });
     if (!response.ok) return response;
     // The server sends the recovery codes only this once, and they are not stored.
     const { account, recoveryCodes = [] } = response.data;
@@ -38,7 +37,7 @@ export class Accounts extends Connection {
     newPassword: string,
   ): Promise<NetResult<{ readonly account?: Account }>> {
     const body = { name, code, newPassword };
-    const response = await this.#signIn<{ recoveryCodesLeft: number }>('/v1/auth/recover', body, (data) => {
+    const response = await this.#signIn('/v1/auth/recover', body, (data) => {
       this.recoveryCodesLeft = data.recoveryCodesLeft ?? null;
     });
     return response.ok ? { ok: true, account: response.data.account } : response;
@@ -57,7 +56,11 @@ export class Accounts extends Connection {
     await this.load();
     const { sessionNumber } = this;
     const body = { currentPassword, newPassword };
-    const response = await this.request<SignedIn>('POST', '/v1/auth/password', { body, token: 'required' });
+    const response = await this.request('POST', '/v1/auth/password', {
+      body,
+      token: 'required',
+      expects: BODIES.signIn,
+    });
     if (!response.ok) return response;
     const { token } = response.data;
     if (token && sessionNumber === this.sessionNumber) await this.enter({ ...this.session, token });
@@ -68,8 +71,7 @@ export class Accounts extends Connection {
     await this.load();
     if (!this.token()) return { ok: true, status: await this.status() };
     const { sessionNumber } = this;
-    type Me = { account: Account; providers: readonly string[]; recoveryCodesLeft: number };
-    const response = await this.request<Me>('GET', '/v1/me', { token: 'required' });
+    const response = await this.request('GET', '/v1/me', { token: 'required', expects: BODIES.me });
     if (!response.ok) return response;
     if (sessionNumber === this.sessionNumber) {
       const { account, providers = [], recoveryCodesLeft = null } = response.data;
@@ -80,18 +82,21 @@ export class Accounts extends Connection {
     return { ok: true, status: await this.status() };
   }
 
-  async #signIn<Extra extends object>(
+  async #signIn(
     path: string,
     credentials: object,
-    onSignedIn: (data: Partial<SignedIn & Extra>) => void,
-  ): Promise<OkResponse<SignedIn & Extra> | NetFailure> {
+    onSignedIn: (data: Partial<SignedIn>) => void,
+  ): Promise<OkResponse<SignedIn> | NetFailure> {
     await this.load();
     const { sessionNumber } = this;
     const body = { ...credentials, deviceLabel: this.opts.deviceLabel };
-    const response = await this.request<SignedIn & Extra>('POST', path, { body });
+    const response = await this.request('POST', path, { body, expects: BODIES.signIn });
     if (response.ok && sessionNumber === this.sessionNumber) {
       const { token, account } = response.data;
-      await this.enter({ ...this.session, token, account });
+      // A browser loses the token at a reload, without a sign-out; the revisions are still the last account's.
+      const isSameAccount = account?.name !== undefined && account.name === this.session?.account?.name;
+      const cloudRevisions = isSameAccount ? this.session?.cloudRevisions : undefined;
+      await this.enter({ ...this.session, token, account, cloudRevisions });
       onSignedIn(response.data);
     }
     return response;

@@ -1,27 +1,23 @@
 import type { RunFlag } from '../../types';
+import type { Shape } from '../shape';
 import { Accounts } from './accounts';
-import type { OkResponse } from './connection';
+import { encode, type OkResponse } from './connection';
 import type {
   AchievementBoardSummary,
-  AchievementBoardView,
   AchievementRarity,
   ArcadeBoard,
-  ArcadeBoardView,
   BoardQuery,
   CountBoardSummary,
-  CountBoardView,
   CountKind,
   Ladder,
   NetFailure,
   NetResult,
   OwnRanks,
-  ProgressReceipt,
   ReportReason,
-  ScoreReceipt,
   SkillBoardSummary,
-  SkillBoardView,
   Titles,
 } from './responses';
+import { BODIES } from './shapes';
 
 /** The run modifiers that boards show and can be filtered by. */
 export const MODIFIER_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman', 'turtle'];
@@ -43,7 +39,7 @@ export class Boards extends Accounts {
     const isFresh = this.boardsAt > 0 && Date.now() - this.boardsAt < BOARDS_CACHE_MS;
     if (isFresh && this.boardsCache) return { ok: true, boards: this.boardsCache };
     const address = this.baseUrl();
-    const response = await this.request<{ boards: readonly ArcadeBoard[] }>('GET', '/v1/boards');
+    const response = await this.request('GET', '/v1/boards', { expects: BODIES.arcadeBoards });
     if (!response.ok) return this.boardsCache ? { ok: true, boards: this.boardsCache } : response;
     const { boards = [] } = response.data;
     if (address === this.baseUrl()) {
@@ -58,9 +54,9 @@ export class Boards extends Accounts {
   async startPlay(
     gameId: string,
   ): Promise<NetResult<{ readonly playToken?: string; readonly boardId?: string }>> {
-    type Ticket = { playToken: string; boardId: string };
-    const response = await this.request<Ticket>('POST', '/v1/play-tokens', {
+    const response = await this.request('POST', '/v1/play-tokens', {
       body: { gameId },
+      expects: BODIES.ticket,
       ...SIGNED_IN,
     });
     if (!response.ok) return response;
@@ -75,40 +71,38 @@ export class Boards extends Accounts {
     { characterName = null, saveLabel = null }: ScoreLabels = {},
   ) {
     const body = { gameId, score: Math.floor(score), playToken, characterName, saveLabel };
-    return this.#submit<ScoreReceipt>('/v1/scores', body);
+    return this.#submit('/v1/scores', body, BODIES.scoreReceipt);
   }
 
   /** The server reads skills, collections and achievements from the whole save. */
   async submitSkills(save: object, saveLabel: string | null = null) {
-    return this.#submit<ProgressReceipt>('/v1/saves/progress', { save, saveLabel });
+    return this.#submit('/v1/saves/progress', { save, saveLabel }, BODIES.progressReceipt);
   }
 
   board(boardId: string, { window, limit }: { readonly window?: string; readonly limit?: number } = {}) {
-    const path = `/v1/boards/${encodeURIComponent(boardId)}${query({ window, limit: wholeLimit(limit) })}`;
-    return this.#view<ArcadeBoardView>(path);
+    const path = `/v1/boards/${encode(boardId)}${query({ window, limit: wholeLimit(limit) })}`;
+    return this.#view(path, BODIES.arcadeBoard);
   }
 
   skillBoard(skillId: string, options?: BoardQuery) {
-    return this.#view<SkillBoardView>(
-      `/v1/skill-boards/${encodeURIComponent(skillId)}${boardQuery(options)}`,
-    );
+    return this.#view(`/v1/skill-boards/${encode(skillId)}${boardQuery(options)}`, BODIES.skillBoard);
   }
 
   countBoard(kind: CountKind, entityId: string, options?: BoardQuery) {
-    const id = encodeURIComponent(entityId);
-    return this.#view<CountBoardView>(`/v1/collection-boards/${kind}/${id}${boardQuery(options)}`);
+    const id = encode(entityId);
+    return this.#view(`/v1/collection-boards/${kind}/${id}${boardQuery(options)}`, BODIES.countBoard);
   }
 
   achBoard(boardId?: string | null, options?: BoardQuery) {
-    const id = encodeURIComponent(boardId || 'overall');
-    return this.#view<AchievementBoardView>(`/v1/achievement-boards/${id}${boardQuery(options)}`);
+    const id = encode(boardId || 'overall');
+    return this.#view(`/v1/achievement-boards/${id}${boardQuery(options)}`, BODIES.achievementBoard);
   }
 
   async skillIndex(
     mode: Ladder = 'normal',
   ): Promise<NetResult<{ readonly mode?: Ladder; readonly boards: readonly SkillBoardSummary[] }>> {
-    type Index = { mode: Ladder; boards: readonly SkillBoardSummary[] };
-    const response = await this.request<Index>('GET', `/v1/skill-boards${query({ mode })}`);
+    const path = `/v1/skill-boards${query({ mode })}`;
+    const response = await this.request('GET', path, { expects: BODIES.skillIndex });
     return response.ok
       ? { ok: true, mode: response.data.mode, boards: response.data.boards ?? [] }
       : response;
@@ -121,16 +115,17 @@ export class Boards extends Accounts {
     limit,
   }: CountSearch = {}): Promise<NetResult<{ readonly boards: readonly CountBoardSummary[] }>> {
     const asked = query({ mode, kind, q: text, limit: wholeLimit(limit) });
-    type Found = { boards: readonly CountBoardSummary[] };
-    const response = await this.request<Found>('GET', `/v1/collection-boards${asked}`);
+    const response = await this.request('GET', `/v1/collection-boards${asked}`, {
+      expects: BODIES.countIndex,
+    });
     return response.ok ? { ok: true, boards: response.data.boards ?? [] } : response;
   }
 
   async achBoards(
     mode: Ladder = 'normal',
   ): Promise<NetResult<{ readonly maxPoints: number; readonly boards: readonly AchievementBoardSummary[] }>> {
-    type Index = { maxPoints: number; boards: readonly AchievementBoardSummary[] };
-    const response = await this.request<Index>('GET', `/v1/achievement-boards${query({ mode })}`);
+    const path = `/v1/achievement-boards${query({ mode })}`;
+    const response = await this.request('GET', path, { expects: BODIES.achievementIndex });
     if (!response.ok) return response;
     const { maxPoints = 0, boards = [] } = response.data;
     return { ok: true, maxPoints, boards };
@@ -139,26 +134,26 @@ export class Boards extends Accounts {
   async achRarity(): Promise<
     NetResult<{ readonly players: number; readonly achievements: readonly AchievementRarity[] }>
   > {
-    type Rarity = { players: number; achievements: readonly AchievementRarity[] };
-    const response = await this.request<Rarity>('GET', '/v1/achievement-rarity');
+    const response = await this.request('GET', '/v1/achievement-rarity', { expects: BODIES.rarity });
     if (!response.ok) return response;
     const { players = 0, achievements = [] } = response.data;
     return { ok: true, players, achievements };
   }
 
   async myRanks(mode: Ladder = 'normal'): Promise<NetResult<{ readonly ranks: OwnRanks }>> {
-    const response = await this.request<OwnRanks>('GET', `/v1/my-ranks${query({ mode })}`, SIGNED_IN);
+    const path = `/v1/my-ranks${query({ mode })}`;
+    const response = await this.request('GET', path, { ...SIGNED_IN, expects: BODIES.ownRanks });
     return response.ok ? { ok: true, ranks: response.data } : response;
   }
 
   async titles(): Promise<NetResult<Titles>> {
-    return titlesIn(await this.request<Titles>('GET', '/v1/titles', SIGNED_IN));
+    return titlesIn(await this.request('GET', '/v1/titles', { ...SIGNED_IN, expects: BODIES.titles }));
   }
 
   /** Null clears the title. */
   async setTitle(achievementId: string | null): Promise<NetResult<Titles>> {
-    const body = { achievementId };
-    return titlesIn(await this.request<Titles>('POST', '/v1/titles', { body, ...SIGNED_IN }));
+    const options = { body: { achievementId }, ...SIGNED_IN, expects: BODIES.titles };
+    return titlesIn(await this.request('POST', '/v1/titles', options));
   }
 
   async report(
@@ -167,20 +162,28 @@ export class Boards extends Accounts {
     { context = null, note = null }: ReportDetails = {},
   ): Promise<NetResult<{ readonly reportId?: string }>> {
     const body = { targetName, reason, context, note };
-    const response = await this.request<{ reportId: string }>('POST', '/v1/reports', { body, ...SIGNED_IN });
+    const response = await this.request('POST', '/v1/reports', {
+      body,
+      ...SIGNED_IN,
+      expects: BODIES.report,
+    });
     return response.ok ? { ok: true, reportId: response.data.reportId } : response;
   }
 
-  async #view<View extends object>(path: string): Promise<NetResult<{ readonly view: Partial<View> }>> {
-    const response = await this.request<View>('GET', path, IF_SIGNED_IN);
+  async #view<View extends object>(
+    path: string,
+    expects: Shape<View>,
+  ): Promise<NetResult<{ readonly view: Partial<View> }>> {
+    const response = await this.request('GET', path, { ...IF_SIGNED_IN, expects });
     return response.ok ? { ok: true, view: response.data } : response;
   }
 
   async #submit<Receipt extends object>(
     path: string,
     body: object,
+    expects: Shape<Receipt>,
   ): Promise<NetResult<{ readonly receipt: Partial<Receipt> }>> {
-    const response = await this.request<Receipt>('POST', path, { body, ...SIGNED_IN });
+    const response = await this.request('POST', path, { body, ...SIGNED_IN, expects });
     return response.ok ? { ok: true, receipt: response.data } : response;
   }
 }
@@ -216,7 +219,7 @@ const boardQuery = ({ mode = 'normal', limit, filter = [] }: BoardQuery = {}): s
 /** Empty and 0 values are omitted. */
 function query(values: Readonly<Record<string, string | number | undefined>>): string {
   const pairs = Object.entries(values).flatMap(([key, value]) =>
-    value ? [`${key}=${encodeURIComponent(value)}`] : [],
+    value ? [`${key}=${encode(String(value))}`] : [],
   );
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }

@@ -1,15 +1,17 @@
 import { own } from '../../own';
 import type { ArcadeFile } from '../arcadeFile';
 import { Boards } from './boards';
-import { failure } from './connection';
+import { encode, failure } from './connection';
 import type { CloudSaveEntry, NetResult } from './responses';
+import { BODIES } from './shapes';
 
 type Meta = Partial<CloudSaveEntry>;
 
 const SIGNED_IN = { token: 'required' } as const;
+const CLOUD_SAVE = { ...SIGNED_IN, expects: BODIES.cloudSave };
 /** Without its revision, a cloud copy could never be updated. */
 const NO_REVISION = failure('BAD_ANSWER', "The server's answer could not be read.");
-const pathOf = (slot: string) => `/v1/cloud-saves/${encodeURIComponent(slot)}`;
+const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**
  * The game server's client: accounts, boards and (in this file) cloud saves. Never rejects. An upload names
@@ -19,8 +21,10 @@ export class NetClient extends Boards {
   async listCloudSaves(): Promise<
     NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>
   > {
-    type List = { saves: readonly CloudSaveEntry[]; maxSlots: number };
-    const response = await this.request<List>('GET', '/v1/cloud-saves', SIGNED_IN);
+    const response = await this.request('GET', '/v1/cloud-saves', {
+      ...SIGNED_IN,
+      expects: BODIES.cloudSaves,
+    });
     if (!response.ok) return response;
     const { saves = [], maxSlots = 0 } = response.data;
     return { ok: true, saves, maxSlots };
@@ -41,7 +45,7 @@ export class NetClient extends Boards {
       baseRevision = list.saves.find((entry) => entry.slot === slot)?.revision ?? 0;
     }
     const body = { save, baseRevision, deviceLabel: this.opts.deviceLabel ?? null };
-    const response = await this.request<{ meta: Meta }>('PUT', pathOf(slot), { body, ...SIGNED_IN });
+    const response = await this.request('PUT', pathOf(slot), { body, ...CLOUD_SAVE });
     if (response.ok) {
       const { meta } = response.data;
       if (meta?.revision === undefined) return NO_REVISION;
@@ -57,7 +61,7 @@ export class NetClient extends Boards {
   async downloadCloudSave(slot: string): Promise<NetResult<{ readonly meta: Meta; readonly save: unknown }>> {
     await this.load();
     const { sessionNumber } = this;
-    const response = await this.request<{ meta: Meta; save: unknown }>('GET', pathOf(slot), SIGNED_IN);
+    const response = await this.request('GET', pathOf(slot), CLOUD_SAVE);
     if (!response.ok) return response;
     const { meta, save } = response.data;
     if (meta?.revision === undefined) return NO_REVISION;
@@ -68,7 +72,10 @@ export class NetClient extends Boards {
   async deleteCloudSave(slot: string): Promise<NetResult<{ readonly deleted?: unknown }>> {
     await this.load();
     const { sessionNumber } = this;
-    const response = await this.request<{ deleted: unknown }>('DELETE', pathOf(slot), SIGNED_IN);
+    const response = await this.request('DELETE', pathOf(slot), {
+      ...SIGNED_IN,
+      expects: BODIES.cloudDelete,
+    });
     if (!response.ok) return response;
     if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, null);
     return { ok: true, deleted: response.data.deleted };
@@ -83,8 +90,8 @@ export class NetClient extends Boards {
 
   /** Returns the server's merge of this record with the account's. */
   async syncArcade(arcade: ArcadeFile): Promise<NetResult<{ readonly arcade: unknown }>> {
-    const options = { body: { arcade }, ...SIGNED_IN };
-    const response = await this.request<{ arcade: unknown }>('PUT', '/v1/cloud-arcade', options);
+    const options = { body: { arcade }, ...SIGNED_IN, expects: BODIES.arcadeMerge };
+    const response = await this.request('PUT', '/v1/cloud-arcade', options);
     return response.ok ? { ok: true, arcade: response.data.arcade } : response;
   }
 

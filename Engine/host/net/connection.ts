@@ -1,9 +1,11 @@
 import type { Credentials } from '../../../platform/credentials';
 import { type HttpClient, openHttp } from '../../../platform/http';
 import type { DeviceSaveStore } from '../deviceSaveStore';
+import type { Shape } from '../shape';
 import { exchange } from './exchange';
 import type { ArcadeBoard, NetFailure, NetResult, NetStatus } from './responses';
 import { type NetSession, SessionRecord } from './sessionRecord';
+import { BODIES } from './shapes';
 
 /** Empty by default: without an address the game is offline and sends nothing. */
 export const DEFAULT_BASE_URL = '';
@@ -18,13 +20,15 @@ export interface NetOptions {
 
 type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
 
-interface RequestOptions {
+interface RequestOptions<Fields> {
+  /** The body that a success is expected to have. */
+  readonly expects?: Shape<Fields>;
   readonly body?: object;
   /** `required` fails when signed out; `held` sends the token if there is one. */
   readonly token?: 'required' | 'held';
 }
 
-/** Response data is untrusted: any field may be missing. */
+/** Any field may be missing; one that is present has the right type. */
 export type OkResponse<Fields> = {
   readonly ok: true;
   readonly data: Readonly<Partial<Fields>>;
@@ -116,7 +120,7 @@ export class Connection {
   }
 
   async ping(): Promise<NetResult<{ readonly service?: string; readonly version?: string }>> {
-    const response = await this.request<{ service: string; version: string }>('GET', '/health');
+    const response = await this.request('GET', '/health', { expects: BODIES.health });
     return response.ok ? { ...response.data, ok: true } : response;
   }
 
@@ -140,7 +144,7 @@ export class Connection {
   async request<Fields extends object>(
     method: Method,
     path: string,
-    { body, token: tokenUse }: RequestOptions = {},
+    { body, token: tokenUse, expects }: RequestOptions<Fields> = {},
   ): Promise<OkResponse<Fields> | NetFailure> {
     await this.load();
     const http = this.#http;
@@ -172,20 +176,16 @@ export class Connection {
       return offline(response);
     }
     const { status, text } = response;
-    const data: Partial<Fields> & Refusal = parseRecord(text);
     if (status >= 200 && status <= 299) {
       note(true, null);
-      return { ok: true, data, status };
+      return { ok: true, data: readBody(text, expects), status };
     }
-    const message = data.error?.message || `The server returned an error (${status}).`;
+    const { error } = readBody(text, BODIES.refusal);
+    const message = error?.message || `The server returned an error (${status}).`;
     note(true, message);
     if (status === 401 && token && sessionNumber === this.sessionNumber) await this.clearSession();
-    return failure(data.error?.code || `HTTP_${status}`, message);
+    return failure(error?.code || `HTTP_${status}`, message);
   }
-}
-
-interface Refusal {
-  readonly error?: { readonly code?: string; readonly message?: string };
 }
 
 export const failure = (code: string, message: string): NetFailure => ({
@@ -199,11 +199,13 @@ const offline = (message: string): NetFailure => ({ ...failure('OFFLINE', messag
 
 export const withoutTrailingSlashes = (address: string): string => address.trim().replace(/\/+$/, '');
 
-/** Field types are trusted, not validated; a body that is not an object has no fields. */
-function parseRecord(text: string) {
+/** Half of a character, as left by cutting a text inside an emoji, cannot be encoded and is dropped. */
+export const encode = (text: string): string => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
+
+/** A body that is not a JSON object has no fields. */
+function readBody<Fields>(text: string, shape: Shape<Fields> | undefined): Partial<Fields> {
   try {
-    const body = JSON.parse(text);
-    return typeof body === 'object' && body !== null ? body : {};
+    return shape?.salvage(JSON.parse(text)) ?? {};
   } catch {
     return {};
   }

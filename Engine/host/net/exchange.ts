@@ -1,4 +1,5 @@
 import type { HttpClient, HttpRequest } from '../../../platform/http';
+import { within } from '../within';
 
 /** From the start of a request to the response status. */
 const RESPONSE_TIMEOUT_MS = 15_000;
@@ -15,25 +16,10 @@ export async function exchange(
   const giveUp = () => abort.abort();
   try {
     const { signal } = abort;
-    const response = await within(RESPONSE_TIMEOUT_MS, giveUp, () => http(url, { ...request, signal }));
-    const text = await within(BODY_TIMEOUT_MS, giveUp, () => response.text());
+    const response = await within(RESPONSE_TIMEOUT_MS, () => http(url, { ...request, signal }), giveUp);
+    const text = await within(BODY_TIMEOUT_MS, () => response.text(), giveUp);
     return { status: response.status, text };
   } catch {
     return abort.signal.aborted ? 'The server took too long to answer.' : 'Could not reach the server.';
-  }
-}
-
-async function within<T>(limitMs: number, giveUp: () => void, work: () => Promise<T>): Promise<T> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
-      giveUp();
-      reject(new Error('Too late.'));
-    }, limitMs);
-  });
-  try {
-    return await Promise.race([work(), late]);
-  } finally {
-    clearTimeout(timer);
   }
 }

@@ -56,7 +56,7 @@ interface BoardRow {
   readonly isSelf?: boolean;
 }
 
-/** Board responses reach the screens unvalidated, so any field may be missing. */
+/** The server may omit any field of a board. */
 
 export interface ArcadeBoardView {
   readonly entries?: readonly (BoardRow & { readonly value: number; readonly achievedAt?: string })[];

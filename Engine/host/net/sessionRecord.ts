@@ -1,8 +1,9 @@
 import { type Credentials, openCredentials } from '../../../platform/credentials';
-import { isFields } from '../../datalayer/fields';
 import type { DeviceSaveStore } from '../deviceSaveStore';
 import { SerialQueue } from '../serialQueue';
+import { numbersByName, record, text } from '../shape';
 import type { Account, ArcadeBoard } from './responses';
+import { account, arcadeBoards } from './shapes';
 
 const FILE = 'net_session';
 const CREDENTIAL = 'game_server_token';
@@ -20,6 +21,15 @@ export interface NetSession {
   readonly savedAt?: string;
 }
 
+const sessionShape = record<NetSession>({
+  baseUrl: text,
+  token: text,
+  account,
+  boards: arcadeBoards,
+  cloudRevisions: numbersByName,
+  savedAt: text,
+});
+
 /** Saves the session to a file and its token to the system's credential store. Errors are swallowed. */
 export class SessionRecord {
   readonly #storage: DeviceSaveStore;
@@ -32,8 +42,7 @@ export class SessionRecord {
   }
 
   async load(): Promise<NetSession> {
-    const file = await this.#storage.read(FILE);
-    const session = isSession(file) ? file : {};
+    const session = sessionShape.salvage(await this.#storage.read(FILE)) ?? {};
     // Old-format files contain the token until they are next written.
     const token = session.token || (await this.#credentials.read(CREDENTIAL).catch(() => null));
     return token ? { ...session, token } : session;
@@ -47,14 +56,4 @@ export class SessionRecord {
       await this.#storage.write(FILE, session).catch(() => {});
     });
   }
-}
-
-function isSession(file: unknown): file is NetSession {
-  if (!isFields(file)) return false;
-  const { baseUrl, token, account, boards, cloudRevisions } = file;
-  return (
-    [baseUrl, token].every((text) => text === undefined || typeof text === 'string') &&
-    [account, cloudRevisions].every((record) => record === undefined || isFields(record)) &&
-    (boards === undefined || Array.isArray(boards))
-  );
 }

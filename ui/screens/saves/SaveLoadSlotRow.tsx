@@ -29,7 +29,7 @@ export function SaveLoadSlotRow({ active, onLoad, onSave, onDelete, ...naming }:
     >
       {onLoad && button('Load', onLoad)}
       {onSave && button('Save', onSave)}
-      {!renaming && button('Rename', () => setRenaming(true))}
+      {!renaming && !slot.isDamaged && button('Rename', () => setRenaming(true))}
       {onDelete && (
         <TwoStepButton disabled={loading} onConfirm={onDelete}>
           Delete
