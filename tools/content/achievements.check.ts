@@ -36,7 +36,6 @@ const LACKING: Readonly<Record<string, readonly string[]>> = {
   'a second landing zone': ['planets_3', 'planets_6', 'planets_all'],
   'more dungeons': ['dungeon_5', 'dungeon_10', 'dungeon_all'],
   'more battlefields that can be won': ['bf_control_3', 'bf_control_6', 'bf_12', 'bf_25'],
-  'a battlefield in space': ['space_first', 'space_win_1', 'space_win_10', 'space_win_50', 'space_win_150'],
   'more quests': ['quests_50', 'quests_150', 'quests_400'],
   'bounties to hunt for': ['bounty_10', 'bounty_40'],
   'class quests beyond the first two': ['classquest_3', 'classquest_10', 'classquest_30'],

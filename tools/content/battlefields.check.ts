@@ -1,13 +1,14 @@
 import buildingsTable from '../../Data/buildings.json';
 import classesTable from '../../Data/classes.json';
 import crafting from '../../Data/crafting.json';
+import gathering from '../../Data/gathering.json';
 import mobsTable from '../../Data/mobs.json';
 import racesTable from '../../Data/races.json';
 import shipsTable from '../../Data/ships.json';
 import skillsTable from '../../Data/skills.json';
 import zonesTable from '../../Data/zones.json';
 import { BATTLEFIELD_DEFS, BUILDING_DEFS } from '../../Engine/battlefields';
-import { allTileKeys } from '../../Engine/battlefields/grid';
+import { allTileKeys, isEdgeTile } from '../../Engine/battlefields/grid';
 import { GENERIC_GEAR } from '../../Engine/battlefields/recruits';
 import { maxTierOf, upgradeCosts } from '../../Engine/battlefields/tiers';
 import { SHIP_DEFS } from '../../Engine/ships';
@@ -120,6 +121,25 @@ export const checks: readonly ContentCheck[] = [
             startingGenerics.map((g) => g.classId),
             classesTable.classes,
           ),
+        ];
+      }),
+  },
+  {
+    name: 'a battlefield in space starts with a hangar that no wave strikes, and its asteroids exist',
+    faults: () =>
+      eachRecord(BATTLEFIELD_DEFS, (def) => {
+        if (def.domain !== 'space') return [];
+        const { startingTiles, prebuiltTiles, asteroidRule } = def;
+        const hasHangar = startingTiles.some(
+          (key) => BUILDING_DEFS[prebuiltTiles[key]?.buildingId ?? '']?.repairsShips && !isEdgeTile(key, def),
+        );
+        const asteroids = [
+          ...Object.values(prebuiltTiles).flatMap(({ asteroidNodeId }) => asteroidNodeId ?? []),
+          ...(asteroidRule?.nodes ?? []).map(({ nodeId }) => nodeId),
+        ];
+        return [
+          ...(hasHangar ? [] : ['has no safe hangar']),
+          ...strangers('node', asteroids, gathering.nodes),
         ];
       }),
   },

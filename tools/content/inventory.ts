@@ -7,7 +7,7 @@ export const INVENTORY = {
   totals: {
     abilities: 969,
     abilityBanners: 12,
-    battlefieldEntries: 4,
+    battlefieldEntries: 5,
     classStartingStatArrays: 47,
     gatheringNodes: 52,
     itemSuffixes: 19,
@@ -148,7 +148,7 @@ export const INVENTORY = {
   },
   zoneTypes: { combat: 7, shop: 9, lore: 7 },
   factionTags: { god: 6, rath: 3 },
-  questTypesAndTags: { story: 6, class_collect: 2, side: 17, arc_darkmoon: 4, class_quest: 2, lore: 4 },
+  questTypesAndTags: { story: 7, class_collect: 2, side: 17, arc_darkmoon: 4, class_quest: 2, lore: 4 },
   tallyHouseSteps: {
     text: 4,
     combat: 5,

@@ -10,7 +10,9 @@ import questsTable from '../../Data/quests.json';
 import speakersTable from '../../Data/speakers.json';
 import swimming from '../../Data/swimming.json';
 import zonesTable from '../../Data/zones.json';
+import { BATTLEFIELD_DEFS } from '../../Engine/battlefields';
 import { Validator } from '../../Engine/datalayer';
+import { SHIP_DEFS } from '../../Engine/ships';
 import type { Dialogue, DialogueEffect, DialogueNode, DungeonStep, Quest } from '../../Engine/types';
 import { speciesPalettes } from '../../ui/kit/portraits/palettes';
 import { GOD_SIGIL_PATHS } from '../../ui/kit/portraits/species/powers';
@@ -28,6 +30,7 @@ const { mobs } = mobsTable;
 const { zones } = zonesTable;
 const { tally_house: tallyHouse } = dungeonsTable.zones;
 const steps = tallyHouse?.forcedEncounterQueue ?? [];
+const battlefieldZones = Object.fromEntries(Object.values(BATTLEFIELD_DEFS).map((def) => [def.zoneId, def]));
 
 const TABLES = {
   scene: dialogues,
@@ -37,7 +40,8 @@ const TABLES = {
   creature: mobs,
   faction: factions,
   item: ITEMS,
-  zone: { ...zones, ...dungeonsTable.zones },
+  ship: SHIP_DEFS,
+  zone: { ...zones, ...dungeonsTable.zones, ...battlefieldZones },
   trap: dungeoneering.traps,
   event: { ...computing.terminals, ...climbing.obstacles, ...swimming.obstacles },
 } as const;
@@ -82,6 +86,8 @@ function effectFaults(effect: DialogueEffect): string[] {
       return missing('creature', effect.enemyId);
     case 'recruitCompanion':
       return missing('companion', effect.companionId);
+    case 'grantShip':
+      return missing('ship', effect.shipId);
     case 'queueScene':
       return missing('scene', effect.dialogueId);
     case 'adjustReputation':
@@ -261,12 +267,12 @@ function questFaults(quest: Quest): string[] {
 }
 
 /** The boss scene starts the fight, its defeat is remembered, and the last scene closes the quest. */
-function scriptFaults({ id, onComplete, script = {} }: Quest): string[] {
+function scriptFaults({ id, onOffer, onComplete, script = {} }: Quest): string[] {
   const { bossId, bossScene, bossRezScene, attemptedFlag } = script;
   return [
     ...missing('creature', bossId),
     ...missing('scene', script.rezScene),
-    ...(does(onComplete, 'completeQuest', id) ? [] : ['is never completed']),
+    ...(does(onComplete ?? onOffer, 'completeQuest', id) ? [] : ['is never completed']),
     ...(!bossScene || does(bossScene, 'startCombat', bossId) ? [] : [`${bossScene} brings no boss`]),
     ...(!bossRezScene || does(bossRezScene, 'setFlag', attemptedFlag) ? [] : ['forgets the first attempt']),
   ];

@@ -1,6 +1,7 @@
 import type { BuildingDef } from '../../../Engine/types';
 import { commandPost, fortifications } from './fortifications';
 import { recruitingHalls } from './halls';
+import { spaceStations } from './stations';
 import { producingWorks } from './works';
 
 const section = (title: string, records: readonly BuildingDef[]): [string, BuildingDef | string][] => [
@@ -14,4 +15,5 @@ export const buildings: Readonly<Record<string, BuildingDef | string>> = Object.
   ...section('Fortification_Ladder', fortifications),
   ...section('Recruiting_Halls', recruitingHalls),
   ...section('Works', producingWorks),
+  ...section('Space_Stations', spaceStations),
 ]);

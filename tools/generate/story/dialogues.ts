@@ -1,6 +1,7 @@
 import { classQuests } from './scenes/classQuests';
 import { collectionRoutes } from './scenes/collectionRoutes';
 import { darkPath } from './scenes/darkPath';
+import { deadLetter } from './scenes/deadLetter';
 import { favoursAsked } from './scenes/favours';
 import { places } from './scenes/places';
 import { recruits } from './scenes/recruits';
@@ -17,6 +18,7 @@ const scenes = [
   ...throughTheirEyes,
   ...theToll,
   ...tallymansDue,
+  ...deadLetter,
   ...darkPath,
   ...recruits,
   ...favoursAsked,
