@@ -16,6 +16,9 @@ export const ARCADE_PALETTE = {
   textBright: 0xe8e8f8,
 } as const;
 
+export const WHITE = 0xffffff;
+export const BLACK = 0x000000;
+
 /** The font of every text on a canvas. */
 export const ARCADE_FONT = 'IBM Plex Mono, Consolas, Courier New, monospace';
 

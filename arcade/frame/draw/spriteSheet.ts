@@ -25,7 +25,10 @@ export class SpriteSheet<Name extends string = never> {
   readonly white: Texture;
   private readonly textures = new Map<Name, Texture>();
 
-  constructor(paintings: ReadonlyMap<Name, Painting>, scale = paintResolution()) {
+  constructor(
+    paintings: ReadonlyMap<Name, Painting>,
+    readonly scale = paintResolution(),
+  ) {
     const frames = new Map<Name, Rectangle>();
     const white = new Rectangle(GAP + 2, GAP + 2, 4, 4);
     const widest = Math.max(0, ...[...paintings.values()].map(({ w }) => Math.ceil(w * scale)));

@@ -2,7 +2,7 @@ import type { Painting } from '../../../../frame/draw/spriteSheet';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { type EnemyKind, HULK_ENEMY_COLORS, PLASMA_COLOR } from '../../tables/enemies';
 import { BLACK, GUARDIAN_SKIN, GUNMETAL, WHITE } from '../colors';
-import { type Brush, sprite } from './brush';
+import { type Brush, RIM_WIDTH, sprite } from './brush';
 
 const { gold, red, textBright } = ARCADE_PALETTE;
 
@@ -13,7 +13,7 @@ function eye(brush: Brush, x: number, y: number, radius: number, color: number =
 }
 
 function carapace(brush: Brush, color: number, rim: number): void {
-  brush.box(-0.42, -0.33, 0.84, 0.5, 0.22).shade(color).stroke(rim);
+  brush.box(-0.42, -0.33, 0.84, 0.5, 0.22).shade(color).stroke(rim, RIM_WIDTH);
   for (const x of [-0.22, -0.05])
     brush.line(x + 0.04, -0.31, x - 0.03, -0.08, x, 0.15).stroke(rim, 0.04, 0.7);
 }
@@ -32,13 +32,13 @@ const BODIES: Readonly<Record<EnemyKind, (color: number) => Painting>> = {
     sprite(1.2, 1.3, (brush) => {
       carapace(brush, color, 0x8a3a12);
       eye(brush, 0.03, -0.1, 0.09);
-      brush.box(0.26, -0.61, 0.27, 0.95, 0.1).shade(0xcfd6e6).stroke(0x6a7488);
+      brush.box(0.26, -0.61, 0.27, 0.95, 0.1).shade(0xcfd6e6).stroke(0x6a7488, RIM_WIDTH);
       for (const y of [-0.42, -0.13, 0.16]) brush.oval(0.395, y, 0.035).fill(0x6a7488);
     }),
   flyer: (color) =>
     sprite(1.1, 1, (brush) => {
       brush.polygon(-0.3, 0.05, -0.5, 0.38, -0.1, 0.24).fill(0x7a3f98);
-      brush.oval(0, 0, 0.38, 0.29).shade(color).stroke(0x5a2a7a);
+      brush.oval(0, 0, 0.38, 0.29).shade(color).stroke(0x5a2a7a, RIM_WIDTH);
       for (const x of [-0.2, -0.06]) brush.line(x, -0.24, x - 0.05, 0, x, 0.24).stroke(0x5a2a7a, 0.04, 0.7);
       eye(brush, 0.17, -0.02, 0.1, red);
     }),
@@ -59,7 +59,7 @@ const BODIES: Readonly<Record<EnemyKind, (color: number) => Painting>> = {
     }),
   spitter: (color) =>
     sprite(1, 1, (brush) => {
-      brush.oval(0, 0.05, 0.44, 0.3).shade(color).stroke(0x3f6a20);
+      brush.oval(0, 0.05, 0.44, 0.3).shade(color).stroke(0x3f6a20, RIM_WIDTH);
       for (const [x, y] of [
         [-0.26, 0.04],
         [-0.1, 0.17],
@@ -78,7 +78,7 @@ const BODIES: Readonly<Record<EnemyKind, (color: number) => Painting>> = {
           .fill(0x9a3418)
           .stroke(0x7a2410, 0.03);
       }
-      brush.dome(0, 0.35, 0.4, 0.58).shade(color).stroke(0x7a2410);
+      brush.dome(0, 0.35, 0.4, 0.58).shade(color).stroke(0x7a2410, RIM_WIDTH);
       for (const x of [-0.2, 0, 0.2]) brush.line(0.4 * x, -0.08, x, 0.32).stroke(0x7a2410, 0.04, 0.7);
       brush.oval(0, -0.08, 0.13, 0.07).fill(0xffd080).stroke(0x7a2410, 0.03);
     }),
@@ -89,11 +89,11 @@ const BODIES: Readonly<Record<EnemyKind, (color: number) => Painting>> = {
         brush
           .polygon(0.55 * side, -0.7, 1.05 * side, -1.2, 1.02 * side, -0.4)
           .shade(0x8a2438)
-          .stroke(rim);
+          .stroke(rim, RIM_WIDTH);
         brush
           .polygon(1.1 * side, -0.4, 1.46 * side, -0.42, 1.24 * side, 0.05)
           .shade(0x8a2438)
-          .stroke(rim);
+          .stroke(rim, RIM_WIDTH);
       }
       brush.oval(0, -0.05, 1.28, 0.86).shade(color).stroke(rim, 0.08);
       brush.oval(0, -0.05, 1.24, 0.82).inside(() => {

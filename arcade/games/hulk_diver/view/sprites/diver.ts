@@ -2,7 +2,7 @@ import { TAU } from '../../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../../frame/palette';
 import { BEAM } from '../../tables/tuning';
 import { BLACK, GUNMETAL, WHITE } from '../colors';
-import { sprite } from './brush';
+import { RIM_WIDTH, sprite } from './brush';
 
 const SUIT = ARCADE_PALETTE.blue;
 const SUIT_RIM = 0x2a5a8a;
@@ -24,10 +24,10 @@ export const DIVER_SPRITES = {
     brush
       .polygon(-0.28, -0.36, 0.28, -0.36, 0.27, 0, 0.2, 0.3, -0.2, 0.3, -0.27, 0)
       .shade(SUIT)
-      .stroke(SUIT_RIM);
+      .stroke(SUIT_RIM, RIM_WIDTH);
     brush.box(-0.23, 0.14, 0.46, 0.1, 0.03).fill(GUNMETAL.dark);
     brush.box(0.05, 0.14, 0.1, 0.1).fill(ARCADE_PALETTE.gold);
-    brush.oval(0, -0.6, 0.29, 0.28).shade(SUIT).stroke(SUIT_RIM);
+    brush.oval(0, -0.6, 0.29, 0.28).shade(SUIT).stroke(SUIT_RIM, RIM_WIDTH);
     brush.box(-0.04, -0.71, 0.34, 0.21, 0.1).shade(BEAM.color, 0.4).stroke(0x14304a, 0.04);
     brush.line(0.06, -0.66, 0.16, -0.66).stroke(WHITE, 0.035, 0.9);
   }),
@@ -40,7 +40,7 @@ export const DIVER_SPRITES = {
     brush.oval(0, 0, 0.15).shade(SUIT_LIGHT, 0.2).stroke(SUIT_RIM, 0.04);
   }),
   ball: sprite(0.75, 0.75, (brush) => {
-    brush.oval(0, 0, 0.31).shade(SUIT).stroke(SUIT_RIM);
+    brush.oval(0, 0, 0.31).shade(SUIT).stroke(SUIT_RIM, RIM_WIDTH);
     brush.oval(0, 0, 0.18).stroke(SUIT_LIGHT, 0.04);
     brush.oval(-0.1, -0.14, 0.06).fill(WHITE, 0.7);
   }),

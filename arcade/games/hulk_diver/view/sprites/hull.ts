@@ -1,7 +1,7 @@
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { BOMB } from '../../tables/tuning';
 import { DOOR, HAZARD_DARK, HULL } from '../colors';
-import { type Brush, sprite } from './brush';
+import { type Brush, RIM_WIDTH, sprite } from './brush';
 
 const SIDES = [-1, 1];
 const GIRDER = 0x141a2c;
@@ -20,7 +20,7 @@ function plating(brush: Brush, color: number = HULL.plate): void {
 function door(color: number) {
   return sprite(1, 1, (brush) => {
     brush.box(-0.5, -0.5, 1, 1).shade(color, 0.1);
-    for (const y of [-0.25, 0, 0.25]) brush.line(-0.5, y, 0.5, y).stroke(HULL.seam);
+    for (const y of [-0.25, 0, 0.25]) brush.line(-0.5, y, 0.5, y).stroke(HULL.seam, RIM_WIDTH);
     for (const x of [-0.5, 0.4]) brush.box(x, -0.5, 0.1, 1).fill(HULL.seam, 0.55);
     brush.box(-0.24, -0.28, 0.48, 0.56, 0.06).fill(HULL.seam, 0.85);
   });

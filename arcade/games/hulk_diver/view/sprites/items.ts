@@ -2,14 +2,14 @@ import { TAU } from '../../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { BOMB } from '../../tables/tuning';
 import { HAZARD_DARK, HULL, WHITE } from '../colors';
-import { sprite } from './brush';
+import { RIM_WIDTH, sprite } from './brush';
 
 const { gold, goldDim, green, purple, textBright, textDim } = ARCADE_PALETTE;
 
 export const ITEM_SPRITES = {
   salvage: sprite(1.2, 1.2, (brush) => {
     brush.haze(0, 0, 0.6, gold, 0.45);
-    brush.polygon(0, -0.32, 0.3, 0, 0, 0.32, -0.3, 0).shade(gold).stroke(goldDim);
+    brush.polygon(0, -0.32, 0.3, 0, 0, 0.32, -0.3, 0).shade(gold).stroke(goldDim, RIM_WIDTH);
     brush.polygon(0, -0.27, 0, 0, -0.25, 0).fill(WHITE, 0.45);
     brush.polygon(0, 0.27, 0, 0, 0.25, 0).fill(goldDim, 0.6);
   }),
