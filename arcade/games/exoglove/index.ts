@@ -1,3 +1,4 @@
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const exoglove: ArcadeModule = {
@@ -7,5 +8,6 @@ export const exoglove: ArcadeModule = {
     'Pick a crawler, descend the sealed sublevels. Hull always drains — keycards, vaults, glove mods and something new every fifth floor.',
   controlsHint:
     'WASD move · mouse aim, hold to fire (or Space) · Shift punch/parry · E overcharge · Q place cell · M mute · Esc pause',
+  component: lazyPart(async () => (await import('./component')).ExogloveComponent),
   scoring: 'high',
 };

@@ -1,0 +1,120 @@
+import { Quads } from '../../../frame/draw/quads';
+import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { BOSS_ART } from './art/bosses';
+import { type Art, Brush, WHITE } from './art/brush';
+import { CRAWLER_ART } from './art/crawlers';
+import { ENEMY_ART } from './art/enemies';
+import { PICKUP_ICONS, PROP_ART } from './art/props';
+import { SHAPE_ART } from './art/shapes';
+
+const ART = { ...SHAPE_ART, ...CRAWLER_ART, ...ENEMY_ART, ...BOSS_ART, ...PICKUP_ICONS, ...PROP_ART };
+export type SpriteName = keyof typeof ART;
+
+/** Every sprite, painted for one size of tile. */
+export class Sprites extends SpriteSheet<string> {
+  constructor(readonly tile: number) {
+    super(new Map(Object.entries(ART).map(([name, art]) => [name, painting(art, tile)])));
+  }
+}
+
+function painting(art: Art, tile: number): Painting {
+  const side = Math.ceil(2 * art.reach * art.radius * tile);
+  return {
+    w: side,
+    h: side,
+    paint(on) {
+      on.translate(side / 2, side / 2);
+      on.scale(side / 2 / art.reach, side / 2 / art.reach);
+      art.paint(new Brush(on));
+    },
+  };
+}
+
+/** A layer that is drawn afresh in every frame. Positions and sizes are in units of `scale` pixels. */
+export class Pen {
+  readonly quads: Quads;
+  scale = 1;
+
+  constructor(private sprites: Sprites) {
+    this.quads = new Quads(sprites);
+  }
+
+  use(sprites: Sprites, scale: number): void {
+    this.sprites = sprites;
+    this.scale = scale;
+    this.quads.drawFrom(sprites);
+  }
+
+  /** `stretch` lengthens the sprite along its own x axis and thins it across. */
+  sprite(
+    name: SpriteName,
+    x: number,
+    y: number,
+    r: number,
+    color = WHITE,
+    alpha = 1,
+    rotation = 0,
+    stretch = 1,
+  ): void {
+    const { scale } = this;
+    const side = 2 * ART[name].reach * r * scale;
+    this.quads.spin(
+      this.sprites.of(name),
+      x * scale,
+      y * scale,
+      side * stretch,
+      side / stretch,
+      color,
+      alpha,
+      rotation,
+    );
+  }
+
+  disc(x: number, y: number, r: number, color: number, alpha = 1): void {
+    const tiles = this.inTiles(r);
+    const large = tiles > 0.8 ? 'plate' : 'disc';
+    this.sprite(tiles > 0.2 ? large : 'dot', x, y, r, color, alpha);
+  }
+
+  /** Its line gets thicker with its radius. */
+  ring(x: number, y: number, r: number, color: number, alpha = 1): void {
+    this.sprite(this.inTiles(r) > 0.9 ? 'hoop' : 'ring', x, y, r, color, alpha);
+  }
+
+  /** For rings so large that a sprite would mostly draw their empty middle. */
+  wideRing(x: number, y: number, r: number, width: number, color: number, alpha = 1): void {
+    const { scale } = this;
+    this.quads.ring(x * scale, y * scale, r * scale, width * scale, color, alpha);
+  }
+
+  glow(x: number, y: number, r: number, color: number, alpha: number): void {
+    if (alpha > 0) this.sprite('glow', x, y, r, color, alpha);
+  }
+
+  line(x0: number, y0: number, x1: number, y1: number, width: number, color: number, alpha = 1): void {
+    const { scale } = this;
+    this.quads.line(x0 * scale, y0 * scale, x1 * scale, y1 * scale, width * scale, color, alpha);
+  }
+
+  rect(x: number, y: number, w: number, h: number, color: number, alpha = 1): void {
+    const { scale } = this;
+    if (w > 0 && h > 0) this.quads.rect(x * scale, y * scale, w * scale, h * scale, color, alpha);
+  }
+
+  /** The border of a rectangle, on its inside. */
+  outline(x: number, y: number, w: number, h: number, width: number, color: number, alpha = 1): void {
+    this.rect(x, y, w, width, color, alpha);
+    this.rect(x, y + h - width, w, width, color, alpha);
+    this.rect(x, y + width, width, h - 2 * width, color, alpha);
+    this.rect(x + w - width, y + width, width, h - 2 * width, color, alpha);
+  }
+
+  /** A length in pixels, in this pen's units. */
+  pixels(length: number): number {
+    return length / this.scale;
+  }
+
+  private inTiles(length: number): number {
+    return (length * this.scale) / this.sprites.tile;
+  }
+}
