@@ -98,10 +98,16 @@ export const demos = {
         boostAlongRail(sim);
         wait(0.15);
       },
-      thumbnail: midRace(10, 0.02, THIN_WHISTLE),
+      thumbnail({ sim }, { play }) {
+        lineUp(sim, 10, THIN_WHISTLE);
+        chasePack(sim, 0.055, 0);
+        sim.boostT = RACER_TUNING.boost.time;
+        play(0.25);
+      },
     },
     sustain({ sim }, frame) {
       if (frame % 15 === 0) boostAlongRail(sim);
     },
+    crop: [0.17, 0.2, 0.7],
   }),
 };

@@ -7,7 +7,7 @@ import { RACER_TUNING } from '../tables/tuning';
 import { type ChaseCamera, vis } from './camera';
 import { drawOverShip, drawUnderShip } from './playerEffects';
 import type { Shapes } from './shapes';
-import { drawShip, SHADOW_ALPHA, type ShipPlacement } from './ship';
+import { drawShip, SHADOW_ALPHA, SHIP_SHAPE, type ShipPlacement } from './ship';
 import { RACER_COLORS, RIBBON, VIEW_LAYOUT } from './tuning';
 
 const GHOST = { color: 0x9fd8ff, alpha: 0.34 };
@@ -17,6 +17,7 @@ const WEAK_POWER = 0.35 * RACER_TUNING.rival.power;
 const JUMP = { height: 0.09, shadowFade: 0.11, faintest: 0.22 };
 const SPIN_TURNS = 2;
 const GRIND_JITTER_PX = 4;
+const TAG_GAP_PX = 4;
 const BOOST_THRUST = 1.3;
 
 /** From 0 on the ground to 1 at the top of the player's jump. */
@@ -27,7 +28,7 @@ export function jumpArc({ airborne, airT, airT0 }: RacerState): number {
 /** The ships on the road: the ghost, the rivals and the player. */
 export class Cars {
   /** Marks the nemesis. */
-  readonly tag = new Label({ size: 10, bold: true, anchorX: 0.5, anchorY: 1 });
+  readonly tag = new Label({ size: 10, bold: true, outline: true, anchorX: 0.5, anchorY: 1 });
   private readonly leans = new Map<Racer, { heading: number; bank: number }>();
 
   constructor(
@@ -92,10 +93,14 @@ export class Cars {
       });
       if (rival !== sim.nemesis || sim.phase !== 'race') continue;
       tagged = true;
-      this.tag.set(`▼ ${rival.def.name}`).tint = rival.def.color;
-      this.tag.position.set(place.x, place.y - (0.06 * this.camera.h * RIBBON.zNear) / depthOf(rival) - 10);
+      this.placeTag(rival, place);
     }
     this.tag.visible = tagged;
+  }
+
+  private placeTag({ def, machine }: RivalState, { x, y, ky, kz }: ShipPlacement): void {
+    this.tag.set(`▼ ${def.name}`).tint = def.color;
+    this.tag.position.set(x, y - machine.noseLen * kz - SHIP_SHAPE.height * ky - TAG_GAP_PX);
   }
 
   private drawPlayer(sim: RacerState): void {
@@ -105,6 +110,7 @@ export class Cars {
     // In a jump the camera rises with the ship: the shadow drops away and the ship stays in view.
     const rise = jumpArc(sim) * JUMP.height * h * (0.5 + 0.5 * sim.speedF);
     const spot = { x: ground.x, y: VIEW_LAYOUT.shipY * h - rise, w, h };
+    // Nor does the higher camera stretch it.
     const kz =
       (ground.kz * (VIEW_LAYOUT.shipY * h - this.camera.horizonY)) / (ground.y - this.camera.horizonY);
     const jitter = sim.railGrind ? (Math.random() - 0.5) * GRIND_JITTER_PX : 0;

@@ -16,6 +16,8 @@ const TEXT = { x: 10, y: 6, size: 12 };
 const BAR = { share: 0.3, right: 12, top: 8, height: 12 };
 const LAMP = { gap: 14, r: 6, boosting: 0xff8a3a };
 const DRIFT_METER = { share: 0.5, top: 24, height: 5 };
+const VENUE_SEPARATOR = ' · ';
+const SHADE = { alpha: 0.9, reach: 1.5 };
 const MAP_TOP = 33;
 const CHARGING = 0x8aff6a;
 const GUST_WARNING = { look: 260, color: 0xfff4a0 };
@@ -24,9 +26,12 @@ const SPEED_CHARS = 9;
 
 /** Two lines of text at the left; power, boost, drift and the minimap at the right. */
 export class Hud extends Container {
+  /** Darkens the sky behind the text. */
+  private readonly shade = new Shapes(1);
   private readonly minimap = new Minimap();
   private readonly marks = new Shapes(MARK_QUADS);
   private readonly raceLine = new HudLine({ size: TEXT.size });
+  private readonly venueLine = new HudLine({ size: TEXT.size, separator: VENUE_SEPARATOR });
   private readonly paceLine = new HudLine({ size: TEXT.size });
   private barX = 0;
   private barW = 0;
@@ -37,13 +42,20 @@ export class Hud extends Container {
 
   constructor() {
     super();
-    this.addChild(this.minimap, this.marks.mesh, this.raceLine, this.paceLine);
+    this.addChild(
+      this.shade.mesh,
+      this.minimap,
+      this.marks.mesh,
+      this.raceLine,
+      this.venueLine,
+      this.paceLine,
+    );
     this.raceLine.position.set(TEXT.x, TEXT.y);
   }
 
-  /** The lower edge of the text. */
+  /** The lower edge of the text and the minimap. */
   get bottom(): number {
-    return this.paceLine.bottom;
+    return Math.max(this.paceLine.bottom, MAP_TOP + MINIMAP_BOX.h);
   }
 
   layOut(w: number, warningY: number): void {
@@ -76,19 +88,33 @@ export class Hud extends Container {
   }
 
   destroyMeshes(): void {
+    this.shade.destroy();
     this.marks.destroy();
   }
 
   private setText(sim: RacerSim): void {
     const width = this.barX - LAMP.gap - 2 * LAMP.r - TEXT.x;
     const { where, event, standing } = raceItems(sim);
-    const inOrder = [where, event, ...standing];
-    const fits = textWidth(inOrder.join('   '), TEXT.size) <= width;
+    const venue = where.join(VENUE_SEPARATOR);
+    const fits = textWidth([venue, event, ...standing].join('   '), TEXT.size) <= width;
     const bright = standing.map((text) => ({ text, color: ARCADE_PALETTE.textBright }));
-    this.raceLine.set(fits ? [where, event, ...bright] : [...bright, event, where], width);
+    this.raceLine.set(fits ? [venue, event, ...bright] : [...bright, event], width);
+    this.venueLine.position.set(TEXT.x, this.raceLine.bottom);
+    this.venueLine.set(fits ? [] : where, width);
     const [speed = '', ...times] = paceItems(sim);
-    this.paceLine.position.set(TEXT.x, this.raceLine.bottom);
+    this.paceLine.position.set(TEXT.x, this.venueLine.bottom);
     this.paceLine.set([speed.padEnd(SPEED_CHARS), ...times], width);
+
+    const { void: dark } = RACER_COLORS;
+    this.shade.gradient(
+      0,
+      0,
+      2 * this.centreX,
+      SHADE.reach * this.paceLine.bottom,
+      [dark, SHADE.alpha],
+      [dark, 0],
+    );
+    this.shade.flush();
   }
 
   private drawPower(sim: RacerSim): void {

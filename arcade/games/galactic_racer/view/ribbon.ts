@@ -1,5 +1,5 @@
 import { at } from '../../../frame/lists';
-import { clamp } from '../../../frame/maths';
+import { clamp, lerp } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
 import type { CarState } from '../rules/car';
 import type { RacerCircuit } from '../rules/circuit';
@@ -8,7 +8,7 @@ import { SURFACE_FLAGS } from '../tables/circuitSpec';
 import { ChaseCamera } from './camera';
 import { QuadMesh } from './quadMesh';
 import { type RoadSample, RoadSampler } from './roadSamples';
-import { RIBBON, RIBBON_EDGES, RIBBON_SHADE, scaleColor } from './tuning';
+import { CHEQUER, RIBBON, RIBBON_EDGES, RIBBON_SHADE, scaleColor } from './tuning';
 
 export type RoadPalette = Readonly<Record<'roadA' | 'roadB' | 'railA' | 'railB' | 'accent' | 'fog', number>>;
 
@@ -76,6 +76,7 @@ export class RoadRibbon extends ChaseCamera {
       this.roadCorner(far, k + 1, color);
       this.roadCorner(far, k, color);
     }
+    if (stripe === 0) this.emitChequers(near, Math.floor((CHEQUER.rows * arc) / stripeLen));
 
     const rail = this.railBase(parity);
     const runningLight = Math.max(0, Math.sin(0.014 * arc - 2.2 * t)) ** 8;
@@ -83,6 +84,19 @@ export class RoadRibbon extends ChaseCamera {
     this.emitWall(near, 0, rail, cap);
     this.emitWall(near, LAST_EDGE, rail, cap);
     if (parity === 1 && near.depth > 0 && near.depth < RIBBON.centreDashTo) this.emitDash(near);
+  }
+
+  private emitChequers(near: RoadSample, row: number): void {
+    const cornerAt = ({ edges, fog }: RoadSample, square: number) => {
+      const [left, right, t] = [at(edges, 1), at(edges, LAST_EDGE - 1), square / CHEQUER.across];
+      this.corner(lerp(left.x, right.x, t), lerp(left.y, right.y, t), CHEQUER.color, 1, fog);
+    };
+    for (let square = row % 2; square < CHEQUER.across; square += 2) {
+      cornerAt(near, square);
+      cornerAt(near, square + 1);
+      cornerAt(near.next, square + 1);
+      cornerAt(near.next, square);
+    }
   }
 
   private emitWall(near: RoadSample, edge: number, rail: number, cap: number): void {

@@ -2,7 +2,7 @@ import { at } from '../../../frame/lists';
 import { clamp, lerp, wrap } from '../../../frame/maths';
 import type { CircuitNode, RacerCircuit } from '../rules/circuit';
 import { type ChaseCamera, fogAt } from './camera';
-import { RIBBON, RIBBON_EDGES, RIBBON_SHADE } from './tuning';
+import { CHEQUER, RIBBON, RIBBON_EDGES, RIBBON_SHADE } from './tuning';
 
 /** One edge of a column where a sample crosses it, on the screen. */
 export interface EdgePoint {
@@ -93,6 +93,11 @@ function stepAfter(depth: number, walked: number): number {
   return Math.max(byDepth, Math.min(stepFar, stepNear + Math.abs(walked - behind) * arcCoarsen));
 }
 
+function toColorChange(circuit: RacerCircuit, arc: number): number {
+  const row = circuit.stripeLen / CHEQUER.rows;
+  return Math.min(circuit.nextChange(arc), arc < circuit.stripeLen ? row - (arc % row) : Infinity);
+}
+
 function isInView({ depth, offScreen, next }: RoadSample): boolean {
   return Math.min(depth, next.depth) <= RIBBON.drawDist && (offScreen & next.offScreen) === 0;
 }
@@ -120,7 +125,7 @@ export class RoadSampler {
       }
       // A short circuit would otherwise be drawn a second time, in coarser steps.
       if (walked > circuit.length) break;
-      const toSeam = circuit.nextChange(sample.arc) + SEAM_TOLERANCE;
+      const toSeam = toColorChange(circuit, sample.arc) + SEAM_TOLERANCE;
       walked += Math.min(stepAfter(sample.depth, walked), toSeam);
     }
     return order.sort(farFirst);

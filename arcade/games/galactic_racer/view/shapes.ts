@@ -1,4 +1,5 @@
 import { TAU } from '../../../frame/maths';
+import { mixColor } from '../../../frame/palette';
 import type { Point } from '../rules/circuit';
 import { QuadMesh } from './quadMesh';
 
@@ -89,9 +90,12 @@ export class Shapes extends QuadMesh {
 
   /** A disc lit from the upper left. */
   sphere(x: number, y: number, r: number, lit: number, shaded: number): void {
+    const colorAt = (facing: number) => mixColor(shaded, lit, 0.5 + 0.5 * facing);
     for (let from = 0; from < CIRCLE_STEPS; from += 2) {
-      this.vertex(x - 0.38 * r, y - 0.32 * r, lit, 1);
-      for (let i = from; i <= from + 2; i++) this.vertex(x + r * cos(i), y + r * sin(i), shaded, 1);
+      this.vertex(x, y, colorAt(0), 1);
+      for (let i = from; i <= from + 2; i++) {
+        this.vertex(x + r * cos(i), y + r * sin(i), colorAt(-0.8 * cos(i) - 0.6 * sin(i)), 1);
+      }
     }
   }
 

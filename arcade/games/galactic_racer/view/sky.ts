@@ -12,6 +12,13 @@ export const BLEED = 12;
 
 const STAR_COUNT = 70;
 const AURORA = { curtains: 3, columns: 26, green: 0x60ffd0 };
+/** The latitude and half the thickness of each belt, in radii of the planet. */
+const CLOUD_BELTS = [
+  [-0.5, 0.06],
+  [-0.16, 0.1],
+  [0.2, 0.05],
+  [0.5, 0.09],
+] as const;
 const GIRDERS = 9;
 const { void: VOID, white: WHITE } = RACER_COLORS;
 
@@ -65,7 +72,7 @@ export class Sky {
     if (this.preset.ceiling) this.drawCeiling(venue);
   }
 
-  /** At speed the stars stretch into streaks. */
+  /** At speed the stars stretch into streaks. Those fade toward the top, where they would cross the HUD. */
   private drawStars({ speedF, boosting }: RacerState): void {
     const { w, h, horizonY } = this.camera;
     const streak = Math.max(0, speedF - 0.5) * 22 * (boosting ? 1.8 : 1);
@@ -75,7 +82,8 @@ export class Sky {
       const x = wrapX(nx * 2 * w - this.scroll, w);
       const y = lerp(this.top, horizonY - 0.02 * h, ny);
       if (x < -30 || x > w + 30) continue;
-      if (streak > 1) this.on.rect(x - streak / 2, y - r / 2, streak + r, r, ARCADE_PALETTE.textBright, 0.4);
+      if (streak > 1)
+        this.on.rect(x - streak / 2, y - r / 2, streak + r, r, ARCADE_PALETTE.textBright, 0.5 * ny);
       else this.on.disc(x, y, r, ARCADE_PALETTE.textBright, 0.5);
     }
   }
@@ -112,7 +120,11 @@ export class Sky {
     const ringColor = mixColor(planetB, WHITE, 0.4);
     on.glow(x, y, 1.7 * r, 1.7 * r, accent, 0.3);
     if (ring > 0) on.halfRing(x, y, 2.05 * r, -0.4 * r, 1.5 * r, -0.26 * r, ringColor, 0.45);
-    on.sphere(x, y, r, scaleColor(planetB, 1.6), scaleColor(planetA, 0.8));
+    on.sphere(x, y, r, scaleColor(planetB, 1.9), scaleColor(planetA, 0.4));
+    for (const [latitude, thickness] of CLOUD_BELTS) {
+      const half = r * Math.sqrt(1 - (Math.abs(latitude) + thickness) ** 2);
+      on.ellipse(x, y + latitude * r, half, thickness * r, VOID, 0.22, 0.08);
+    }
     if (ring > 0) on.halfRing(x, y, 2.05 * r, 0.4 * r, 1.5 * r, 0.26 * r, ringColor, 0.6);
     for (let moon = 0; moon < moons; moon++) {
       const moonX = wrapX(w * (0.35 + 0.5 * moon) - 0.55 * scroll, w);

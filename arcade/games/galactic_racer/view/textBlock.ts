@@ -15,7 +15,7 @@ const COLORS: Readonly<Record<TextLine['style'], number>> = {
   hint: 0x9c9cb8,
 };
 
-/** A text that is too wide breaks first at its last wide gap, or else between its sentences. */
+/** A text that is too wide breaks first at its last wide gap, or else after a sentence. */
 export function breakAtGap(text: string, size: number, maxWidth: number): string {
   if (textWidth(text, size) <= maxWidth) return text;
   return text.replace(/^(.*\S) {2,}|^(.*\.) /, '$1$2\n');

@@ -48,13 +48,13 @@ function bestLapText({ fastestLap }: RacerSim): string {
 }
 
 /** The HUD's first line, in three parts: a narrow screen shows them in the reverse order. */
-export function raceItems(sim: RacerSim): { where: string; event: string; standing: string[] } {
-  const where = `${sim.venue.name} · ${sim.venue.planet}`;
+export function raceItems(sim: RacerSim): { where: string[]; event: string; standing: string[] } {
+  const where = [sim.venue.name, sim.venue.planet];
   if (sim.timeTrial) return { where, event: 'TIME TRIAL', standing: [`Lap ${sim.lap}`] };
   const { laps } = RACER_TUNING;
   const place = sim.phase === 'results' ? sim.finishPos : sim.position();
   return {
-    where: sim.cycle > 0 ? `${where} · TIER ${sim.cycle + 1}` : where,
+    where: sim.cycle > 0 ? [...where, `TIER ${sim.cycle + 1}`] : where,
     event: `Race ${sim.race}`,
     standing: [`Lap ${Math.min(sim.lap, laps)}/${laps}`, `Pos ${place}/${RACER_FIELD_SIZE}`],
   };
@@ -153,16 +153,17 @@ export function bannerText(sim: RacerSim): string {
 }
 
 export function menuLines(sim: RacerSim): TextLine[] {
+  const mode = sim.timeTrial ? 'TIME TRIAL' : 'CHAMPIONSHIP CUP';
+  const venue = cyclic(cupVenues, sim.selectVenue).name;
+  // Rows of one length line up when they are centred.
+  const longest = Math.max(mode.length, sim.timeTrial ? venue.length : 0);
   function menuRow(row: SelectRow, label: string, value: string): TextLine {
     const isCurrent = currentRow(sim) === row;
-    return line(
-      `${isCurrent ? '▸' : ' '} ${label.padEnd(9)}◄ ${value} ►`,
-      isCurrent ? 'highlight' : 'heading',
-    );
+    const text = `${isCurrent ? '▸' : ' '} ${label.padEnd(9)}◄ ${value} ►${' '.repeat(longest - value.length)}`;
+    return line(text, isCurrent ? 'highlight' : 'heading');
   }
-  if (!sim.timeTrial) return [menuRow('mode', 'MODE', 'CHAMPIONSHIP CUP')];
-  const venue = cyclic(cupVenues, sim.selectVenue);
-  return [menuRow('mode', 'MODE', 'TIME TRIAL'), menuRow('venue', 'CIRCUIT', venue.name)];
+  const modeRow = menuRow('mode', 'MODE', mode);
+  return sim.timeTrial ? [modeRow, menuRow('venue', 'CIRCUIT', venue)] : [modeRow];
 }
 
 export function helpLines(sim: RacerSim): TextLine[] {

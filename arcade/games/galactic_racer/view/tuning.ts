@@ -47,6 +47,9 @@ const RAIL_EDGE = 1 + RIBBON.railW;
 /** The edges of the road's eight columns, in half widths. */
 export const RIBBON_EDGES = [-RAIL_EDGE, -1, -0.6, -0.5, 0, 0.5, 0.6, 1, RAIL_EDGE] as const;
 
+/** The squares of the start line: how many lie across the road, and along the first stripe. */
+export const CHEQUER = { across: 12, rows: 6, color: 0x1c1c2a } as const;
+
 export const RIBBON_SHADE = {
   crown: 0.1,
   edge: 0.26,
