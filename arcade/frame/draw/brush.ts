@@ -43,6 +43,20 @@ export class Brush {
     return this;
   }
 
+  /** An outline in the notation of an SVG path, with the commands M, L, Q and Z and spaces between numbers. */
+  svg(outline: string): this {
+    const ys = (outline.match(/-?[\d.]+/g) ?? []).map(Number).filter((_, i) => i % 2 === 1);
+    const context = this.begin(Math.min(...ys), Math.max(...ys));
+    for (const [, command, numbers = ''] of outline.matchAll(/([MLQZ])([^MLQZ]*)/g)) {
+      const [a = 0, b = 0, c = 0, d = 0] = numbers.trim().split(' ').map(Number);
+      if (command === 'M') context.moveTo(a, b);
+      else if (command === 'L') context.lineTo(a, b);
+      else if (command === 'Q') context.quadraticCurveTo(a, b, c, d);
+      else context.closePath();
+    }
+    return this;
+  }
+
   /** An open line through x, y pairs. */
   line(...coordinates: number[]): this {
     const ys = coordinates.filter((_, i) => i % 2 === 1);
@@ -80,6 +94,11 @@ export class Brush {
     return this;
   }
 
+  /** A shaded fill with a dark outline, half of whose `width` shows. */
+  solid(color: number, width: number): this {
+    return this.stroke(BLACK, width).shade(color);
+  }
+
   stroke(color: number, width: number, alpha = 1): this {
     this.context.strokeStyle = cssColor(color, alpha);
     this.context.lineWidth = width;
@@ -103,6 +122,23 @@ export class Brush {
     this.context.clip();
     paint();
     this.context.restore();
+  }
+
+  /** Paints twice, the second time with one coordinate negated. */
+  mirrored(axis: 'x' | 'y', paint: () => void): void {
+    paint();
+    this.context.save();
+    this.context.scale(axis === 'x' ? -1 : 1, axis === 'y' ? -1 : 1);
+    paint();
+    this.context.restore();
+  }
+
+  /** Paints `count` times, evenly turned about the origin. */
+  around(count: number, paint: () => void): void {
+    for (let i = 0; i < count; i++) {
+      paint();
+      this.context.rotate(TAU / count);
+    }
   }
 
   private begin(top: number, bottom: number): CanvasRenderingContext2D {
