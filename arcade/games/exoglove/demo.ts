@@ -60,7 +60,7 @@ function bossMoment(classId: CrawlerId, floor: number, state: BossState, seconds
 }
 
 function keepHeavy(run: ExoRun): void {
-  Object.assign(run, { hull: run.maxHull, cellsHeld: 1, exitActive: false, floorTime: 60 });
+  Object.assign(run, { hull: run.maxHull, exitActive: false, floorTime: 60 });
   for (const spawner of run.spawners) spawner.hp = 6;
   crowd(run, 17);
 }
@@ -113,7 +113,9 @@ export const demos = {
       },
     },
     sustain(game, frame) {
-      if (game.play) keepHeavy(game.play.sim.run);
+      if (!game.play) return;
+      keepHeavy(game.play.sim.run);
+      game.play.sim.run.cellsHeld = 1;
       game.input.hold('space', true);
       if (frame % 120 === 60) game.input.tap('e');
     },

@@ -26,7 +26,6 @@ export const EXO_COLORS = {
   veteran: 0xffd166,
   heal: 0x3adf7c,
   frost: 0x9fe8ff,
-  white: 0xffffff,
 } as const;
 
 export interface FloorPalette {

@@ -1,5 +1,5 @@
 import { lerp, TAU, wrap } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { BossId, ExoBoss } from '../rules/bodies';
 import { BOSS_KINDS, DRILLHEAD, OVERSEER } from '../rules/foes/bossKinds';
 import { DAEMON_TRAIL_LENGTH } from '../rules/foes/daemon';
@@ -7,15 +7,15 @@ import { blockedAt } from '../rules/geometry';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import { DRILL_CORE } from './enemies';
-import type { Pen } from './pen';
+import type { TilePen } from './tilePen';
 
-type BossDrawing = (pen: Pen, boss: ExoBoss, r: number, toCrawler: number, t: number) => void;
+type BossDrawing = (pen: TilePen, boss: ExoBoss, r: number, toCrawler: number, t: number) => void;
 
 const CHARGE_LINE = { step: 0.5, longest: 20 } as const;
 const BAR = { tiles: 2.6, heightPx: 6, gapPx: 12, immune: 0x4a6070 } as const;
 const DAEMON = { r: 0.5, points: 14, body: 0x14060a, ringMs: 900 } as const;
 
-export function drawBossTelegraph(pen: Pen, run: ExoRun, boss: ExoBoss): void {
+export function drawBossTelegraph(pen: TilePen, run: ExoRun, boss: ExoBoss): void {
   const spec = BOSS_KINDS[boss.id];
   const progress = spec.telegraph?.(boss) ?? null;
   if (progress === null) return;
@@ -35,11 +35,11 @@ const drawHulkPrime: BossDrawing = (pen, { x, y, state, dirX, dirY }, r, toCrawl
   const facing = roams ? toCrawler + 0.12 * Math.sin(t / 220) : Math.atan2(dirY, dirX);
   if (state === 'charge') {
     for (let i = 3; i > 0; i--)
-      pen.sprite('hulkPrime', x - 0.4 * i * dirX, y - 0.4 * i * dirY, r, C.white, 0.4 - 0.1 * i, facing);
+      pen.sprite('hulkPrime', x - 0.4 * i * dirX, y - 0.4 * i * dirY, r, WHITE, 0.4 - 0.1 * i, facing);
   }
   const pulse = state === 'tele' ? 0.5 + 0.5 * Math.sin(t / 45) : 0;
   if (state === 'tele') pen.ring(x, y, r * (1.4 + 0.2 * pulse), C.veteran, 0.5 + 0.5 * pulse);
-  pen.sprite('hulkPrime', x, y, r * (1 + 0.1 * pulse), roams ? 0xdddddd : C.white, 1, facing);
+  pen.sprite('hulkPrime', x, y, r * (1 + 0.1 * pulse), roams ? 0xdddddd : WHITE, 1, facing);
   if (!roams) pen.glow(x, y, 1.3 * r, C.veteran, 0.3);
 };
 
@@ -70,7 +70,7 @@ const drawOverseer: BossDrawing = (pen, { x, y, state, angle }, r, toCrawler, t)
 
 const drawDrillhead: BossDrawing = (pen, { x, y, state, stateT }, r, _toCrawler, t) => {
   if (state !== 'up') {
-    pen.sprite('mound', x, y, r * (0.9 + 0.06 * Math.sin(t / 70)), C.white, 0.95, t / 900);
+    pen.sprite('mound', x, y, r * (0.9 + 0.06 * Math.sin(t / 70)), WHITE, 0.95, t / 900);
     for (let i = 0; i < 7; i++) {
       const angle = t / 200 + (i * TAU) / 7;
       pen.glow(
@@ -84,8 +84,8 @@ const drawDrillhead: BossDrawing = (pen, { x, y, state, stateT }, r, _toCrawler,
   }
   if (state === 'under') return;
   const size = r * (state === 'rise' ? lerp(1, 0.3, stateT / DRILLHEAD.riseTime) : 1);
-  pen.sprite('drillhead', x, y, size, C.white, 1, -t / 1100);
-  pen.sprite('drillTeeth', x, y, size, C.white, 1, t / 130);
+  pen.sprite('drillhead', x, y, size, WHITE, 1, -t / 1100);
+  pen.sprite('drillTeeth', x, y, size, WHITE, 1, t / 130);
   pen.glow(x, y, 0.8 * size, DRILL_CORE, 0.8);
   pen.disc(x, y, 0.24 * size, DRILL_CORE);
   pen.disc(x, y, 0.11 * size, C.veteran);
@@ -97,15 +97,15 @@ const BOSS_DRAWINGS: Readonly<Record<BossId, BossDrawing>> = {
   drillhead: drawDrillhead,
 };
 
-export function drawBoss(pen: Pen, run: ExoRun, boss: ExoBoss, t: number): void {
+export function drawBoss(pen: TilePen, run: ExoRun, boss: ExoBoss, t: number): void {
   const { x, y, id, hitT } = boss;
   const { radius, color } = BOSS_KINDS[id];
   pen.glow(x, y, 2.6 * radius, color, 0.35);
   BOSS_DRAWINGS[id](pen, boss, radius, Math.atan2(run.py - y, run.px - x), t);
-  if (hitT > 0) pen.glow(x, y, 1.5 * radius, C.white, 0.8);
+  if (hitT > 0) pen.glow(x, y, 1.5 * radius, WHITE, 0.55);
 }
 
-export function drawBossBar(pen: Pen, boss: ExoBoss): void {
+export function drawBossBar(pen: TilePen, boss: ExoBoss): void {
   const spec = BOSS_KINDS[boss.id];
   const vulnerable = spec.vulnerable(boss);
   const height = pen.pixels(BAR.heightPx);
@@ -123,7 +123,7 @@ export function drawBossBar(pen: Pen, boss: ExoBoss): void {
 }
 
 /** Its outline is a ring of lumps, each drawn in red and then covered but for the rim. */
-function drawDaemonBody(pen: Pen, x: number, y: number, t: number, rim: number, color: number): void {
+function drawDaemonBody(pen: TilePen, x: number, y: number, t: number, rim: number, color: number): void {
   for (let i = 0; i < DAEMON.points; i++) {
     const angle = (i * TAU) / DAEMON.points;
     const reach = DAEMON.r * (0.72 + 0.2 * Math.sin(t / 130 + 2.4 * i));
@@ -131,7 +131,7 @@ function drawDaemonBody(pen: Pen, x: number, y: number, t: number, rim: number, 
   }
 }
 
-export function drawDaemon(pen: Pen, { daemon, daemonTrail }: ExoRun, t: number): void {
+export function drawDaemon(pen: TilePen, { daemon, daemonTrail }: ExoRun, t: number): void {
   if (!daemon) return;
   const { x, y } = daemon;
   pen.glow(x, y, 1.6, C.daemon, 0.35 + 0.12 * Math.sin(t / 160));
@@ -148,5 +148,5 @@ export function drawDaemon(pen: Pen, { daemon, daemonTrail }: ExoRun, t: number)
   pen.disc(x, y, 0.75 * DAEMON.r, DAEMON.body);
   for (const side of [-1, 1])
     pen.sprite('dot', x + 0.17 * side, y - 0.06, 0.085, C.daemon, 1, -0.5 * side, 1.4);
-  if (daemon.stunT > 0) pen.ring(x, y, 1.5 * DAEMON.r, C.white, 0.9);
+  if (daemon.stunT > 0) pen.ring(x, y, 1.5 * DAEMON.r, WHITE, 0.9);
 }

@@ -1,11 +1,12 @@
 import { lerp } from '../../../frame/maths';
+import { WHITE } from '../../../frame/palette';
 import type { Point } from '../rules/floors/grid';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import type { CrawlerClass } from '../tables/crawlers';
 import { EXO_TUNING as T, TRAIL_SECONDS } from '../tables/tuning';
 import { PUNCH_HALF_ANGLE } from './art/shapes';
-import type { Pen } from './pen';
+import type { TilePen } from './tilePen';
 
 /** The crawler and what it fires. */
 
@@ -20,7 +21,7 @@ export interface CrawlerPose extends Point {
   readonly heat: number;
 }
 
-export function drawCrawler(pen: Pen, cls: CrawlerClass, pose: CrawlerPose): void {
+export function drawCrawler(pen: TilePen, cls: CrawlerClass, pose: CrawlerPose): void {
   const { x, size, aim, clock, moving, punch, heat } = pose;
   // Two fixed rhythms are blended: one whose frequency followed the speed would jump with every change of it.
   const stride = Math.sin(11.2 * clock);
@@ -33,17 +34,17 @@ export function drawCrawler(pen: Pen, cls: CrawlerClass, pose: CrawlerPose): voi
 
   pen.glow(x, pose.y, 2.8 * size, cls.gloveColor, 0.24);
   pen.line(x, y + 0.3 * size, gloveX, gloveY, 0.24 * size, cls.skin);
-  pen.sprite(cls.body, x, y, size, C.white, 1, 0.14 * moving * Math.cos(11.2 * clock));
+  pen.sprite(cls.body, x, y, size, WHITE, 1, 0.14 * moving * Math.cos(11.2 * clock));
   pen.glow(gloveX, gloveY, 4 * gloveR, cls.gloveColor, 0.9 * Math.max(heat, thrust));
   pen.sprite('glove', gloveX, gloveY, gloveR, cls.gloveColor, 1, aim);
 }
 
-export function drawBolts(pen: Pen, { bolts, eBolts }: ExoRun): void {
+export function drawBolts(pen: TilePen, { bolts, eBolts }: ExoRun): void {
   for (const { x, y, vx, vy, radius, color } of bolts) {
     pen.line(x - vx * TRAIL_SECONDS, y - vy * TRAIL_SECONDS, x, y, 1.7 * radius, color, 0.35);
     pen.glow(x, y, 3.2 * radius, color, 0.7);
     pen.disc(x, y, radius, color);
-    pen.disc(x, y, 0.5 * radius, C.white);
+    pen.disc(x, y, 0.5 * radius, WHITE);
   }
   for (const { x, y } of eBolts) {
     pen.glow(x, y, 0.36, C.eBolt, 0.8);
@@ -51,7 +52,7 @@ export function drawBolts(pen: Pen, { bolts, eBolts }: ExoRun): void {
   }
 }
 
-export function drawPunchArc(pen: Pen, { px, py, punchVisT, punchAngle, cls }: ExoRun): void {
+export function drawPunchArc(pen: TilePen, { px, py, punchVisT, punchAngle, cls }: ExoRun): void {
   if (punchVisT <= 0) return;
   const left = punchVisT / T.punchVis;
   const { scale } = pen;
@@ -64,12 +65,12 @@ export function drawPunchArc(pen: Pen, { px, py, punchVisT, punchAngle, cls }: E
     punchAngle - PUNCH_HALF_ANGLE,
     punchAngle + PUNCH_HALF_ANGLE,
     2,
-    C.white,
+    WHITE,
     0.3 + 0.7 * left,
   );
 }
 
-export function drawShockRing(pen: Pen, { shockT, shockX, shockY, shockR }: ExoRun): void {
+export function drawShockRing(pen: TilePen, { shockT, shockX, shockY, shockR }: ExoRun): void {
   if (shockT <= 0) return;
   const left = shockT / T.overchargeShock;
   for (let i = 0; i < 3; i++) {
@@ -78,7 +79,7 @@ export function drawShockRing(pen: Pen, { shockT, shockX, shockY, shockR }: ExoR
   }
 }
 
-export function drawReticle(pen: Pen, { x, y }: Point, heat: number): void {
+export function drawReticle(pen: TilePen, { x, y }: Point, heat: number): void {
   const r = pen.pixels(7 + 4 * heat);
   pen.ring(x, y, r, C.reticle, 0.85);
   for (const side of [-1, 1])

@@ -1,5 +1,5 @@
 import { TAU, wrap } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { cellOfKey, isWall } from '../rules/floors/grid';
 import { ENEMY_KINDS } from '../rules/foes/enemyKinds';
 import type { ExoRun } from '../rules/state';
@@ -8,7 +8,7 @@ import { GLOVE_MOD_BY_ID } from '../tables/mods';
 import type { PickupIcon } from '../tables/shop';
 import { EXO_TUNING as T } from '../tables/tuning';
 import { ICON_RADIUS } from './art/props';
-import type { Pen } from './pen';
+import type { TilePen } from './tilePen';
 
 /** What lies still on a floor. Pens are in tiles, and `t` is the drawing clock in milliseconds. */
 
@@ -24,7 +24,7 @@ export const ICON_COLORS: Readonly<Record<PickupIcon, number>> = {
   mod: C.mod,
 };
 
-export function drawDecals(pen: Pen, { decals }: ExoRun): void {
+export function drawDecals(pen: TilePen, { decals }: ExoRun): void {
   for (const { x, y, r, color } of decals) {
     pen.sprite('scorch', x, y, r, C.scorch, DECAL_ALPHA, 7 * x);
     pen.sprite('scorch', x, y, 0.55 * r, color, 0.22 * DECAL_ALPHA, 7 * y);
@@ -36,14 +36,14 @@ function isUpright({ level }: ExoRun, cx: number, cy: number): boolean {
   return isWall(level.walls, cx - 1, cy) && isWall(level.walls, cx + 1, cy);
 }
 
-export function drawDoors(pen: Pen, run: ExoRun): void {
+export function drawDoors(pen: TilePen, run: ExoRun): void {
   for (const key of run.doors) {
     const { cx, cy } = cellOfKey(key);
-    pen.sprite('door', cx + 0.5, cy + 0.5, 0.5, C.white, 1, isUpright(run, cx, cy) ? 0 : Math.PI / 2);
+    pen.sprite('door', cx + 0.5, cy + 0.5, 0.5, WHITE, 1, isUpright(run, cx, cy) ? 0 : Math.PI / 2);
   }
 }
 
-export function drawDoorOpening(pen: Pen, run: ExoRun): void {
+export function drawDoorOpening(pen: TilePen, run: ExoRun): void {
   if (!run.opening) return;
   const left = (1 - run.opening.t) ** 2;
   const half = left / 2;
@@ -56,7 +56,7 @@ export function drawDoorOpening(pen: Pen, run: ExoRun): void {
   }
 }
 
-export function drawExit(pen: Pen, { level, exitActive }: ExoRun, t: number): void {
+export function drawExit(pen: TilePen, { level, exitActive }: ExoRun, t: number): void {
   const x = level.exit.cx + 0.5;
   const y = level.exit.cy + 0.5;
   const color = exitActive ? C.exit : C.exitDim;
@@ -69,12 +69,12 @@ export function drawExit(pen: Pen, { level, exitActive }: ExoRun, t: number): vo
   }
 }
 
-export function drawSpawners(pen: Pen, { spawners }: ExoRun, t: number): void {
+export function drawSpawners(pen: TilePen, { spawners }: ExoRun, t: number): void {
   const pulse = 0.75 + 0.25 * Math.sin(t / 200);
   for (const { cx, cy, kind, hp, hitT } of spawners) {
     const x = cx + 0.5;
     const y = cy + 0.5;
-    const color = hitT > 0 ? C.white : ENEMY_KINDS[kind].portal;
+    const color = hitT > 0 ? WHITE : ENEMY_KINDS[kind].portal;
     const swell = hitT > 0 ? 1.35 : 1;
     pen.glow(x, y, 1.1, color, 0.35 * pulse);
     pen.sprite('spawnerBase', x, y, 0.5);
@@ -87,7 +87,7 @@ export function drawSpawners(pen: Pen, { spawners }: ExoRun, t: number): void {
 
 /** Only the mod icon takes a colour. */
 export function drawPickupIcon(
-  pen: Pen,
+  pen: TilePen,
   icon: PickupIcon,
   x: number,
   y: number,
@@ -95,22 +95,22 @@ export function drawPickupIcon(
   size = 1,
 ): void {
   pen.glow(x, y, 0.7, color, 0.28);
-  pen.sprite(icon, x, y, ICON_RADIUS * size, icon === 'mod' ? color : C.white);
+  pen.sprite(icon, x, y, ICON_RADIUS * size, icon === 'mod' ? color : WHITE);
 }
 
 function bob(t: number, cx: number): number {
   return 0.06 * Math.sin(t / 320 + cx);
 }
 
-export function drawPedestals(pen: Pen, { pedestals }: ExoRun, t: number): void {
+export function drawPedestals(pen: TilePen, { pedestals }: ExoRun, t: number): void {
   for (const { cx, cy, item, bought } of pedestals) {
     if (!bought) pen.glow(cx + 0.5, cy + 0.5, 1.2, ARCADE_PALETTE.gold, 0.25);
-    pen.sprite('pedestal', cx + 0.5, cy + 0.5, 0.5, bought ? 0x808080 : C.white);
+    pen.sprite('pedestal', cx + 0.5, cy + 0.5, 0.5, bought ? 0x808080 : WHITE);
     if (!bought) drawPickupIcon(pen, item.icon, cx + 0.5, cy + 0.2 + bob(t, cx));
   }
 }
 
-export function drawPickups(pen: Pen, { pickups }: ExoRun, t: number): void {
+export function drawPickups(pen: TilePen, { pickups }: ExoRun, t: number): void {
   for (const { cx, cy, kind, modId } of pickups) {
     const x = cx + 0.5;
     const y = cy + 0.5;
@@ -128,7 +128,7 @@ export function drawPickups(pen: Pen, { pickups }: ExoRun, t: number): void {
   }
 }
 
-export function drawMines(pen: Pen, { mines }: ExoRun, t: number): void {
+export function drawMines(pen: TilePen, { mines }: ExoRun, t: number): void {
   for (const { x, y, arm, life, radius } of mines) {
     if (life < MINE_BLINK.lastSeconds && Math.floor(t / MINE_BLINK.slotMs) % 2 === 1) continue;
     const armed = arm <= 0;

@@ -5,7 +5,7 @@ import { distanceToCrawler, hasLineOfSight } from '../rules/geometry';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import { EXO_TUNING as T } from '../tables/tuning';
-import type { Pen } from './pen';
+import type { TilePen } from './tilePen';
 
 const SOFT_EDGE = 0.55;
 /** How far beyond the light the eyes of enemies show. */
@@ -41,7 +41,7 @@ export class FogMemory extends Sprite {
 }
 
 /** Darkness everywhere but in the crawler's light. */
-export function drawLiveFog(pen: Pen, run: ExoRun): void {
+export function drawLiveFog(pen: TilePen, run: ExoRun): void {
   const { px, py, cls } = run;
   const light = lightRadius(run);
   const r = light + SOFT_EDGE;
@@ -56,7 +56,7 @@ export function drawLiveFog(pen: Pen, run: ExoRun): void {
 }
 
 /** What shows through the fog: the beacon of the drop shaft, and eyes at the edge of the light. */
-export function drawFogTop(pen: Pen, run: ExoRun, t: number): void {
+export function drawFogTop(pen: TilePen, run: ExoRun, t: number): void {
   const { cx, cy } = run.level.exit;
   const beacon = run.exitActive ? C.exit : C.exitDim;
   const pulse = 0.35 + 0.25 * Math.sin(t / 500);

@@ -1,13 +1,13 @@
 import { Container } from 'pixi.js';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { type HudItem, HudLine } from '../../../frame/text/hudLine';
 import { Label } from '../../../frame/text/label';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import { EXO_TUNING as T } from '../tables/tuning';
 import { HUD_BAND } from './camera';
-import type { Pen } from './pen';
 import type { ScreenLayout } from './screenLayout';
+import type { TilePen } from './tilePen';
 
 const BAR = { x: 10, y: 9 } as const;
 /** The longest HUD line fits in the large size from this width on. */
@@ -21,11 +21,11 @@ function hullColor(fraction: number): number {
   return fraction > 0.25 ? C.boltHeavy : ARCADE_PALETTE.red;
 }
 
-function drawHullBar(pen: Pen, run: ExoRun, w: number, h: number): void {
+function drawHullBar(pen: TilePen, run: ExoRun, w: number, h: number): void {
   const fraction = Math.max(0, run.hull / run.maxHull);
   pen.rect(BAR.x, BAR.y, w, h, ARCADE_PALETTE.panel);
   pen.rect(BAR.x, BAR.y, w * fraction, h, hullColor(fraction));
-  pen.rect(BAR.x, BAR.y, w * fraction, h / 3, C.white, 0.22);
+  pen.rect(BAR.x, BAR.y, w * fraction, h / 3, WHITE, 0.22);
   pen.outline(BAR.x - 1, BAR.y - 1, w + 2, h + 2, 1, ARCADE_PALETTE.border2);
   const shield = (w / 2) * Math.min(1, run.shield / T.shieldMax);
   pen.rect(BAR.x + w - shield, BAR.y - 5, shield, 3, C.shield);
@@ -53,7 +53,7 @@ function hudItems(run: ExoRun, compact: boolean): readonly [HudItem[], HudItem[]
   ];
 }
 
-export function drawVignette(pen: Pen, run: ExoRun, { w, viewBottom: h }: ScreenLayout, t: number): void {
+export function drawVignette(pen: TilePen, run: ExoRun, { w, viewBottom: h }: ScreenLayout, t: number): void {
   const { red } = ARCADE_PALETTE;
   const pulse = (0.25 + 0.2 * Math.sin(t / 180)) * (1 - run.hull / VIGNETTE_HULL);
   const strength = Math.min(0.55, Math.max(0.5 * run.vignette, pulse));
@@ -80,7 +80,7 @@ export class Hud {
     this.view.addChild(this.wide, ...this.rows, this.message);
   }
 
-  drawHud(pen: Pen, run: ExoRun, w: number): void {
+  drawHud(pen: TilePen, run: ExoRun, w: number): void {
     const compact = w < T.compactWidth;
     const barW = compact ? Math.min(96, 0.26 * w) : 130;
     const left = BAR.x + barW + 8;
@@ -99,7 +99,7 @@ export class Hud {
   }
 
   /** Messages of the same step are shown together, or the last one would hide the others. */
-  private drawMessages(pen: Pen, { msgs }: ExoRun, w: number, compact: boolean): void {
+  private drawMessages(pen: TilePen, { msgs }: ExoRun, w: number, compact: boolean): void {
     const { message } = this;
     const [newest] = msgs;
     message.visible = newest !== undefined;

@@ -1,9 +1,10 @@
 import type { BakedLayer } from '../../../frame/draw/bakedLayer';
+import { Brush } from '../../../frame/draw/brush';
 import { hashNoise } from '../../../frame/maths';
 import { cssColor, mixColor } from '../../../frame/palette';
 import { EXO_COLS, EXO_ROWS, isWall, NEIGHBOURS, type WallGrid } from '../rules/floors/grid';
 import { type FloorPalette, floorPalette } from '../tables/colors';
-import { Brush, darker, INK, lighter } from './art/brush';
+import { darker, INK, lighter } from './art/art';
 
 /** Every cell is painted around its centre, one unit wide. */
 interface CellPainter {
@@ -18,30 +19,30 @@ interface CellPainter {
 function towardsNeighbours({ b, wallAt }: CellPainter, wall: boolean, paint: () => void): void {
   for (const { x, y } of NEIGHBOURS) {
     if (wallAt(x, y) !== wall) continue;
-    b.on.save();
-    b.on.rotate(Math.atan2(y, x));
+    b.context.save();
+    b.context.rotate(Math.atan2(y, x));
     paint();
-    b.on.restore();
+    b.context.restore();
   }
 }
 
 function paintFloorCell(cell: CellPainter): void {
   const { b, palette, cx, cy } = cell;
   const wear = hashNoise(cx, cy);
-  b.box(0, 0, 0.94, 0.94, 0.05)
+  b.box(-0.47, -0.47, 0.94, 0.94, 0.05)
     .fill(mixColor(palette.floor, palette.grid, 0.25 + 0.55 * wear))
     .stroke(palette.grid, 0.04, 0.6);
   if (wear > 0.94) {
-    for (const y of [-0.2, 0, 0.2]) b.box(0, y, 0.56, 0.08).fill(INK, 0.55);
+    for (const y of [-0.2, 0, 0.2]) b.box(-0.28, y - 0.04, 0.56, 0.08).fill(INK, 0.55);
   } else if (wear < 0.22) {
     b.around(4, () => b.oval(0.33, 0.33, 0.03).fill(palette.wallEdge, 0.6));
   }
   towardsNeighbours(cell, true, () => {
-    const shadow = b.on.createLinearGradient(0.5, 0, 0.15, 0);
+    const shadow = b.context.createLinearGradient(0.5, 0, 0.15, 0);
     shadow.addColorStop(0, cssColor(INK, 0.75));
     shadow.addColorStop(1, cssColor(INK, 0));
-    b.on.fillStyle = shadow;
-    b.on.fillRect(0.15, -0.5, 0.35, 1);
+    b.context.fillStyle = shadow;
+    b.context.fillRect(0.15, -0.5, 0.35, 1);
   });
 }
 
@@ -52,15 +53,15 @@ function paintWallCell(cell: CellPainter): void {
   const plate = exposed
     ? mixColor(palette.wall, palette.wallEdge, 0.3 + 0.25 * hashNoise(cx, cy))
     : darker(palette.wall, 0.25);
-  b.box(0, 0, 1.02, 1.02).fill(darker(plate, 0.25));
-  b.box(0, 0, 0.88, 0.88, 0.06)
+  b.box(-0.51, -0.51, 1.02, 1.02).fill(darker(plate, 0.25));
+  b.box(-0.44, -0.44, 0.88, 0.88, 0.06)
     .fill(plate)
     .stroke(palette.wallEdge, 0.04, exposed ? 1 : 0.3);
   if ((7 * cx + 13 * cy) % 9 === 0)
-    b.path('M-0.26 0.26 L0.26 -0.26').stroke(palette.seam, 0.05, exposed ? 0.3 : 0.12);
+    b.svg('M-0.26 0.26 L0.26 -0.26').stroke(palette.seam, 0.05, exposed ? 0.3 : 0.12);
   towardsNeighbours(cell, false, () => {
-    b.box(0.44, 0, 0.12, 1).fill(lighter(palette.wallEdge, 0.1));
-    b.box(0.48, 0, 0.04, 1).fill(palette.seam, 0.45);
+    b.box(0.38, -0.5, 0.12, 1).fill(lighter(palette.wallEdge, 0.1));
+    b.box(0.46, -0.5, 0.04, 1).fill(palette.seam, 0.45);
   });
 }
 
@@ -69,7 +70,7 @@ export function drawLevel(layer: BakedLayer, walls: WallGrid, floor: number, til
   layer.bake({ w: EXO_COLS * tile, h: EXO_ROWS * tile }, (on) => {
     const b = new Brush(on);
     on.scale(tile, tile);
-    b.box(EXO_COLS / 2, EXO_ROWS / 2, EXO_COLS, EXO_ROWS).fill(palette.floor);
+    b.box(0, 0, EXO_COLS, EXO_ROWS).fill(palette.floor);
     walls.forEach((row, cy) => {
       row.forEach((wall, cx) => {
         on.save();

@@ -8,8 +8,8 @@ import type { ExoRun } from '../rules/state';
 import { EXO_COLORS } from '../tables/colors';
 import { ExogloveCamera, HUD_BAND, MIN_TILE } from './camera';
 import { drawVignette, Hud } from './hud';
-import { Pen, Sprites } from './pen';
 import type { ScreenLayout } from './screenLayout';
+import { Sprites, TilePen } from './tilePen';
 import { Chrome, type ChromeActions, drawTouchControls } from './touchControls';
 import { WorldView } from './world';
 
@@ -23,7 +23,7 @@ export class ExoRenderer {
   readonly chrome: Chrome;
   private sprites = new Sprites(MIN_TILE);
   private readonly world = new WorldView(this.sprites);
-  private readonly screen = new Pen(this.sprites);
+  private readonly screen = new TilePen(this.sprites);
   private readonly hud = new Hud();
   private readonly popupLayer = new Container();
   private readonly popups = new ScorePopups(this.popupLayer, POPUP.rise);

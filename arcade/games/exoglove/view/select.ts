@@ -1,5 +1,6 @@
 import { Container, Graphics } from 'pixi.js';
 import { BakedLayer } from '../../../frame/draw/bakedLayer';
+import { Brush } from '../../../frame/draw/brush';
 import type { Box } from '../../../frame/field';
 import { at } from '../../../frame/lists';
 import { wrap } from '../../../frame/maths';
@@ -8,14 +9,14 @@ import { Label } from '../../../frame/text/label';
 import type { Point } from '../rules/floors/grid';
 import { EXO_COLORS as C } from '../tables/colors';
 import { CRAWLER_CLASSES, CRAWLER_ORDER, type CrawlerClass, type CrawlerId } from '../tables/crawlers';
-import { Brush } from './art/brush';
 import { CRAWLER_SIZE } from './art/crawlers';
 import { drawCrawler } from './crawler';
-import { Pen, Sprites } from './pen';
 import { type CardLayout, selectLayout } from './selectLayout';
+import { Sprites, TilePen } from './tilePen';
 
 const CARD = { fill: 0x0f1522, selected: 0x141d2e, corner: 8 } as const;
 const DAILY_ON = { fill: 0x1b2a1c, text: 0x9fe8a0 } as const;
+const STAT = { size: 11, pitch: 14, width: 60 } as const;
 const GRID_PITCH = 26;
 /** The daily box takes taps this far above and below itself, which makes it as high as a thumb is wide. */
 const DAILY_TAP_MARGIN = 11;
@@ -40,14 +41,27 @@ class CardTexts extends Container {
   readonly best = centred(10, P.textDim);
   private readonly race: Label;
   private readonly glove: Label;
-  private readonly stat: Label;
+  private readonly stat = new Container();
 
   constructor(readonly cls: CrawlerClass) {
     super();
     const { spd, pow, hul } = cls.bars;
     this.race = centred(16, P.textBright, cls.race);
     this.glove = centred(12, P.gold, cls.glove);
-    this.stat = centred(11, P.text, `SPD ${statBar(spd)}\nPOW ${statBar(pow)}\nHUL ${statBar(hul)}`);
+    const rows = [
+      ['SPD ', spd],
+      ['POW ', pow],
+      ['HUL ', hul],
+    ] as const;
+    rows.forEach(([name, rating], i) => {
+      const label = new Label({ size: STAT.size, anchorY: 0.5 }).set(name);
+      const bar = new Label({ size: STAT.size, anchorY: 0.5, color: cls.gloveColor }).set(statBar(rating));
+      label.y = (i + 0.5) * STAT.pitch;
+      bar.position.set(label.textW, label.y);
+      // At their full height the blocks of the three lines would run together.
+      bar.scale.y = 0.55;
+      this.stat.addChild(label, bar);
+    });
     this.addChild(this.race, this.glove, this.stat, this.blurb, this.best);
   }
 
@@ -55,7 +69,7 @@ class CardTexts extends Container {
     const put = (label: Label, { x, y }: Point) => label.position.set(stacked ? x + label.textW / 2 : x, y);
     put(this.race, card.name);
     put(this.glove, card.glove);
-    put(this.stat, card.stat);
+    this.stat.position.set(card.stat.x - (stacked ? 0 : STAT.width / 2), card.stat.y);
     put(this.best, card.best);
     this.blurb.set(this.cls.blurb, blurbWidth).position.copyFrom(card.blurb);
   }
@@ -74,7 +88,7 @@ export class CrawlerSelect {
   private readonly backdrop = new BakedLayer();
   private readonly boxes = new Graphics();
   private readonly highlight = new Graphics();
-  private readonly figures = new Pen(new Sprites(FIGURE_SIZE / CRAWLER_SIZE));
+  private readonly figures = new TilePen(new Sprites(FIGURE_SIZE / CRAWLER_SIZE));
   private readonly title = new Label({ size: 30, color: P.textBright, anchorX: 0.5, bold: true }).set(
     'EXOGLOVE',
   );
@@ -133,10 +147,10 @@ export class CrawlerSelect {
     this.dailyT.position.set(daily.x + daily.w / 2 + 8, daily.y + daily.h / 2);
     this.backdrop.bake({ w, h }, (on) => {
       const b = new Brush(on);
-      b.box(w / 2, h / 2, w, h).fill(C.floor);
-      for (let x = 0.5; x < w; x += GRID_PITCH) b.box(x, h / 2, 1, h).fill(C.grid, 0.5);
-      for (let y = 0.5; y < h; y += GRID_PITCH) b.box(w / 2, y, w, 1).fill(C.grid, 0.5);
-      b.box(w / 2, seamY, w, 2).fill(C.seam, 0.25);
+      b.box(0, 0, w, h).fill(C.floor);
+      for (let x = 0; x < w; x += GRID_PITCH) b.box(x, 0, 1, h).fill(C.grid, 0.5);
+      for (let y = 0; y < h; y += GRID_PITCH) b.box(0, y, w, 1).fill(C.grid, 0.5);
+      b.box(0, seamY, w, 2).fill(C.seam, 0.25);
     });
     this.stale = true;
   }

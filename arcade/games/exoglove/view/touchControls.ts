@@ -5,8 +5,8 @@ import type { PlayerControls, TouchStick } from '../controls';
 import type { Point } from '../rules/floors/grid';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
-import type { Pen } from './pen';
 import type { Circle, ScreenLayout } from './screenLayout';
+import type { TilePen } from './tilePen';
 
 export interface ChromeActions {
   punch(): void;
@@ -68,7 +68,13 @@ export class Chrome extends ImmediateUi {
   }
 }
 
-export function drawStick(pen: Pen, stick: TouchStick | null, rest: Point, r: number, color: number): void {
+export function drawStick(
+  pen: TilePen,
+  stick: TouchStick | null,
+  rest: Point,
+  r: number,
+  color: number,
+): void {
   const x = stick?.ox ?? rest.x;
   const y = stick?.oy ?? rest.y;
   pen.disc(x, y, r, STICK_BASE, stick ? 0.28 : 0.12);
@@ -76,7 +82,7 @@ export function drawStick(pen: Pen, stick: TouchStick | null, rest: Point, r: nu
   pen.disc(x + (stick?.dx ?? 0), y + (stick?.dy ?? 0), KNOB * r, color, stick ? 0.8 : 0.16);
 }
 
-export function drawTouchControls(pen: Pen, controls: PlayerControls, layout: ScreenLayout): void {
+export function drawTouchControls(pen: TilePen, controls: PlayerControls, layout: ScreenLayout): void {
   drawStick(pen, controls.moveStick, layout.moveRest, layout.stickR, C.seam);
   drawStick(pen, controls.aimStick, layout.aimRest, layout.stickR, C.reticle);
 }

@@ -26,7 +26,7 @@ import {
 } from './fixtures';
 import { drawFogTop, drawLiveFog, FogMemory } from './fog';
 import { drawLevel } from './level';
-import { Pen, type Sprites } from './pen';
+import { type Sprites, TilePen } from './tilePen';
 
 /** The shop's pedestals stand this many tiles apart, and a label must fit between two. */
 const LABEL_TILES = 3;
@@ -35,18 +35,18 @@ const LABEL_TILES = 3;
 export class WorldView {
   readonly view = new Container();
   private readonly level = new BakedLayer();
-  private readonly dynamic: Pen;
+  private readonly dynamic: TilePen;
   private readonly particleLayer = new Container();
   private readonly particles = new ParticleEmitter(this.particleLayer);
   private readonly fogMemory = new FogMemory();
-  private readonly overlay: Pen;
+  private readonly overlay: TilePen;
   private readonly labels: Label[] = [];
   private baked: FloorLayout | null = null;
   private tile = 0;
 
   constructor(sprites: Sprites) {
-    this.dynamic = new Pen(sprites);
-    this.overlay = new Pen(sprites);
+    this.dynamic = new TilePen(sprites);
+    this.overlay = new TilePen(sprites);
     this.view.addChild(
       this.level,
       this.dynamic.quads.view,

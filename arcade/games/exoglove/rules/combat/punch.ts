@@ -1,6 +1,6 @@
 import { retain } from '../../../../frame/lists';
 import { TAU, wrap } from '../../../../frame/maths';
-import { EXO_COLORS } from '../../tables/colors';
+import { WHITE } from '../../../../frame/palette';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import { moveCrawler } from '../crawler';
 import { cue, pop, popAboveCrawler, shake, spray } from '../feedback';
@@ -21,7 +21,7 @@ const PARRIED_BOLT = {
   pierce: 1,
   maxDist: 12,
   radius: 0.12,
-  color: EXO_COLORS.white,
+  color: WHITE,
   knock: 0.4,
   chain: 0,
   slow: 0,
@@ -50,11 +50,11 @@ function parry(run: ExoRun): void {
   retain(run.eBolts, (bolt) => !parried.includes(bolt));
   for (const bolt of parried) {
     launchBolt(run, bolt, run.punchAngle, T.parryBoltSpeed, PARRIED_BOLT);
-    spray(run, bolt, EXO_COLORS.white, run.punchAngle);
+    spray(run, bolt, WHITE, run.punchAngle);
   }
   cue(run, 'parry');
   shake(run, 2);
-  popAboveCrawler(run, 'PARRY', EXO_COLORS.white);
+  popAboveCrawler(run, 'PARRY', WHITE);
 }
 
 function stunDaemon(run: ExoRun): void {
@@ -62,7 +62,7 @@ function stunDaemon(run: ExoRun): void {
   if (!daemon || !inPunch(run, daemon, EXTRA_REACH.daemon)) return;
   drift(daemon, angleFromCrawler(run, daemon), T.daemonPunchKnock);
   daemon.stunT = T.daemonStun;
-  pop(run, daemon, 'STUNNED', EXO_COLORS.white);
+  pop(run, daemon, 'STUNNED', WHITE);
 }
 
 export function handlePunch(run: ExoRun, pressed: ReadonlySet<string>): void {

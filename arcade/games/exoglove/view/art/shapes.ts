@@ -1,14 +1,15 @@
-import { cssColor } from '../../../../frame/palette';
+import type { Brush } from '../../../../frame/draw/brush';
+import { cssColor, WHITE } from '../../../../frame/palette';
 import { EXO_TUNING } from '../../tables/tuning';
-import { type Art, type Brush, WHITE } from './brush';
+import type { Art } from './art';
 
 /** The drawn punch is a little narrower than the one that hits. */
 export const PUNCH_HALF_ANGLE = 0.8 * EXO_TUNING.punchArc;
 
-function radialFill({ on }: Brush, stops: readonly (readonly [offset: number, alpha: number])[]): void {
-  const gradient = on.createRadialGradient(0, 0, 0, 0, 0, 1);
+function radialFill({ context }: Brush, stops: readonly (readonly [offset: number, alpha: number])[]): void {
+  const gradient = context.createRadialGradient(0, 0, 0, 0, 0, 1);
   for (const [offset, alpha] of stops) gradient.addColorStop(offset, cssColor(WHITE, alpha));
-  on.fillStyle = gradient;
+  context.fillStyle = gradient;
 }
 
 const disc = (radius: number): Art => ({ radius, reach: 1.15, paint: (b) => b.oval(0, 0, 1).fill(WHITE) });
@@ -21,23 +22,10 @@ const ring = (radius: number, width: number): Art => ({
 /** White shapes that take their colour when drawn. Discs and rings come in sizes, to keep their edges smooth. */
 export const SHAPE_ART = {
   dot: disc(0.12),
-  disc: disc(0.45),
+  coin: disc(0.45),
   plate: disc(2),
   ring: ring(0.45, 0.13),
   hoop: ring(2, 0.04),
-  glow: {
-    radius: 1.5,
-    reach: 1,
-    paint(b) {
-      radialFill(b, [
-        [0, 1],
-        [0.3, 0.5],
-        [0.65, 0.14],
-        [1, 0],
-      ]);
-      b.on.fillRect(-1, -1, 2, 2);
-    },
-  },
   /** Solid except for a soft round hole. */
   hole: {
     radius: 3,
@@ -48,9 +36,7 @@ export const SHAPE_ART = {
         [0.9, 0.55],
         [1, 1],
       ]);
-      // Painted a pixel beyond its frame, so that it meets the fog around it without a seam.
-      const edge = 1 + 1.5 / b.on.getTransform().a;
-      b.on.fillRect(-edge, -edge, 2 * edge, 2 * edge);
+      b.context.fillRect(-1, -1, 2, 2);
     },
   },
   wedge: {
@@ -61,17 +47,17 @@ export const SHAPE_ART = {
         [0.15, 0],
         [1, 1],
       ]);
-      b.on.beginPath();
-      b.on.moveTo(0, 0);
-      b.on.arc(0, 0, 1, -PUNCH_HALF_ANGLE, PUNCH_HALF_ANGLE);
-      b.on.fill();
+      b.context.beginPath();
+      b.context.moveTo(0, 0);
+      b.context.arc(0, 0, 1, -PUNCH_HALF_ANGLE, PUNCH_HALF_ANGLE);
+      b.context.fill();
     },
   },
   scorch: {
     radius: 0.6,
     reach: 1.3,
     paint(b) {
-      b.around(7, () => b.path('M0 -0.4 Q0.9 -0.35 1.25 0.05 Q0.7 0.2 0 0.5 Z').fill(WHITE, 0.6));
+      b.around(7, () => b.svg('M0 -0.4 Q0.9 -0.35 1.25 0.05 Q0.7 0.2 0 0.5 Z').fill(WHITE, 0.6));
       b.oval(0, 0, 0.85).fill(WHITE);
     },
   },

@@ -1,7 +1,10 @@
-import { Quads } from '../../../frame/draw/quads';
+import { figure } from '../../../frame/draw/brush';
+import { Pen } from '../../../frame/draw/pen';
+import { SPECKS } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { WHITE } from '../../../frame/palette';
+import type { Art } from './art/art';
 import { BOSS_ART } from './art/bosses';
-import { type Art, Brush, WHITE } from './art/brush';
 import { CRAWLER_ART } from './art/crawlers';
 import { ENEMY_ART } from './art/enemies';
 import { PICKUP_ICONS, PROP_ART } from './art/props';
@@ -9,34 +12,37 @@ import { SHAPE_ART } from './art/shapes';
 
 const ART = { ...SHAPE_ART, ...CRAWLER_ART, ...ENEMY_ART, ...BOSS_ART, ...PICKUP_ICONS, ...PROP_ART };
 export type SpriteName = keyof typeof ART;
+/** In pixels of the sheet. */
+const HOLE_BORDER = 3;
+
+function painting({ radius, reach, paint }: Art, tile: number): Painting {
+  const wholePixels = Math.ceil(2 * reach * radius * tile);
+  return figure(2 * reach, 2 * reach, wholePixels / (2 * reach), paint);
+}
 
 /** Every sprite, painted for one size of tile. */
 export class Sprites extends SpriteSheet<string> {
   constructor(readonly tile: number) {
-    super(new Map(Object.entries(ART).map(([name, art]) => [name, painting(art, tile)])));
+    super(
+      new Map<string, Painting>([
+        ...SPECKS,
+        ...Object.entries(ART).map(([name, art]) => [name, painting(art, tile)] as const),
+      ]),
+    );
+    // The fog's hole must meet the fog around it without a seam, so its blurred border is cut off.
+    const hole = this.of('hole');
+    hole.frame.pad(-HOLE_BORDER);
+    hole.updateUvs();
   }
 }
 
-function painting(art: Art, tile: number): Painting {
-  const side = Math.ceil(2 * art.reach * art.radius * tile);
-  return {
-    w: side,
-    h: side,
-    paint(on) {
-      on.translate(side / 2, side / 2);
-      on.scale(side / 2 / art.reach, side / 2 / art.reach);
-      art.paint(new Brush(on));
-    },
-  };
-}
-
-/** A layer that is drawn afresh in every frame. Positions and sizes are in units of `scale` pixels. */
-export class Pen {
-  readonly quads: Quads;
+/** A `Pen` that sizes sprites by their radius. Positions and sizes are in units of `scale` pixels. */
+export class TilePen {
+  readonly quads: Pen<string>;
   scale = 1;
 
   constructor(private sprites: Sprites) {
-    this.quads = new Quads(sprites);
+    this.quads = new Pen(sprites);
   }
 
   use(sprites: Sprites, scale: number): void {
@@ -58,21 +64,12 @@ export class Pen {
   ): void {
     const { scale } = this;
     const side = 2 * ART[name].reach * r * scale;
-    this.quads.spin(
-      this.sprites.of(name),
-      x * scale,
-      y * scale,
-      side * stretch,
-      side / stretch,
-      color,
-      alpha,
-      rotation,
-    );
+    this.quads.stamp(name, x * scale, y * scale, side * stretch, side / stretch, color, alpha, rotation);
   }
 
   disc(x: number, y: number, r: number, color: number, alpha = 1): void {
     const tiles = this.inTiles(r);
-    const large = tiles > 0.8 ? 'plate' : 'disc';
+    const large = tiles > 0.8 ? 'plate' : 'coin';
     this.sprite(tiles > 0.2 ? large : 'dot', x, y, r, color, alpha);
   }
 
@@ -88,7 +85,8 @@ export class Pen {
   }
 
   glow(x: number, y: number, r: number, color: number, alpha: number): void {
-    if (alpha > 0) this.sprite('glow', x, y, r, color, alpha);
+    const { scale } = this;
+    this.quads.glow(x * scale, y * scale, r * scale, color, alpha);
   }
 
   line(x0: number, y0: number, x1: number, y1: number, width: number, color: number, alpha = 1): void {
