@@ -1,4 +1,5 @@
 import { clamp, easeToward, TAU } from '../../../frame/maths';
+import { WHITE } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
 import { wrapAngle } from '../rules/car';
 import type { Racer, RivalState } from '../rules/racer';
@@ -8,7 +9,7 @@ import { type ChaseCamera, vis } from './camera';
 import { drawOverShip, drawUnderShip } from './playerEffects';
 import type { Shapes } from './shapes';
 import { drawShip, SHADOW_ALPHA, SHIP_SHAPE, type ShipPlacement } from './ship';
-import { RACER_COLORS, RIBBON, VIEW_LAYOUT } from './tuning';
+import { RIBBON, VIEW_LAYOUT } from './tuning';
 
 const GHOST = { color: 0x9fd8ff, alpha: 0.34 };
 /** A rival flashes below this much power. */
@@ -86,7 +87,7 @@ export class Cars {
       const place = rival.out ? null : this.place(rival.car);
       if (!place) continue;
       drawShip(this.on, rival.machine, place, {
-        color: flashes && rival.power < WEAK_POWER ? RACER_COLORS.white : rival.def.color,
+        color: flashes && rival.power < WEAK_POWER ? WHITE : rival.def.color,
         alpha: vis(depthOf(rival)),
         thrust: Math.min(1, rival.speedF),
         bank: this.leans.get(rival)?.bank,

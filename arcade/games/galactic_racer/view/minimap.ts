@@ -1,9 +1,9 @@
 import { Graphics } from 'pixi.js';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { Point, RacerCircuit } from '../rules/circuit';
 import type { RacerState } from '../rules/state';
 import type { Shapes } from './shapes';
-import { RACER_COLORS, VIEW_LAYOUT } from './tuning';
+import { VIEW_LAYOUT } from './tuning';
 
 export const MINIMAP_BOX = { w: 100, h: 70 } as const;
 /** The outline uses every nth node. */
@@ -37,7 +37,7 @@ export class Minimap extends Graphics {
 
   drawCars(on: Shapes, sim: RacerState): void {
     for (const rival of sim.rivals) if (!rival.out) this.drawDot(on, rival.car, 1.8, rival.def.color);
-    this.drawDot(on, sim.car, 3.5, RACER_COLORS.white);
+    this.drawDot(on, sim.car, 3.5, WHITE);
     this.drawDot(on, sim.car, 2.5, sim.machine.def.color);
   }
 

@@ -1,5 +1,5 @@
 import { TAU } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { RacerState } from '../rules/state';
 import { RACER_TUNING } from '../tables/tuning';
 import type { Shapes } from './shapes';
@@ -63,7 +63,7 @@ function drawExplosion(on: Shapes, { x, y, w }: ShipSpot): void {
     const color = Math.random() < 0.5 ? GOLD : FIRE;
     on.ellipse(x + reach * Math.cos(angle), y + 0.6 * reach * Math.sin(angle), r, r, color, 1, 0.6);
   }
-  on.glow(x, y, 0.07 * w, 0.05 * w, RACER_COLORS.white, 0.9);
+  on.glow(x, y, 0.07 * w, 0.05 * w, WHITE, 0.9);
 }
 
 export function drawOverShip(on: Shapes, spot: ShipSpot, sim: RacerState): void {

@@ -1,8 +1,7 @@
 import { lerp } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { PropKind } from '../tables/circuitSpec';
 import type { Shapes } from './shapes';
-import { RACER_COLORS } from './tuning';
 
 /** World units. */
 export const PROP_SIZES: Readonly<Record<PropKind, { readonly w: number; readonly h: number }>> = {
@@ -91,7 +90,7 @@ export function drawGantry(on: Shapes, left: PropBox, right: PropBox, { alpha, a
     const along = (lamp + 0.5) / GANTRY_LAMPS;
     const [x, y] = [lerp(left.x, right.x, along), lerp(leftTop, rightTop, along) + 1.4 * beam];
     const r = Math.max(1, 0.42 * beam);
-    if (lamp === Math.floor(4 * t) % GANTRY_LAMPS) drawLamp(on, x, y, r, RACER_COLORS.white, alpha);
+    if (lamp === Math.floor(4 * t) % GANTRY_LAMPS) drawLamp(on, x, y, r, WHITE, alpha);
     else on.disc(x, y, r, accent, 0.7 * alpha);
   }
 }

@@ -1,5 +1,5 @@
 import { lerp, wrap } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { RacerState } from '../rules/state';
 import type { RacerVenue } from '../tables/circuitSpec';
 import type { ChaseCamera } from './camera';
@@ -20,7 +20,7 @@ const CLOUD_BELTS = [
   [0.5, 0.09],
 ] as const;
 const GIRDERS = 9;
-const { void: VOID, white: WHITE } = RACER_COLORS;
+const VOID = RACER_COLORS.void;
 
 /** How far the sky has moved sideways: a full turn of the car scrolls it by two screens. */
 export function skyScroll(camera: ChaseCamera): number {

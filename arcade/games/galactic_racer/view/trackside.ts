@@ -1,3 +1,4 @@
+import { WHITE } from '../../../frame/palette';
 import { besideNode, type Point, type RacerCircuit } from '../rules/circuit';
 import type { RacerState } from '../rules/state';
 import type { PropKind } from '../tables/circuitSpec';
@@ -73,14 +74,7 @@ export class Trackside {
     const point = (across: number, down: number) => ({ x: x + across * size, y: y + down * size });
     on.glow(x, y, 1.7 * size, 1.2 * size, RACER_COLORS.boost, 0.4 * vis(depth));
     on.triangle(point(0, -1), point(0.8, 0.45), point(-0.8, 0.45), RACER_COLORS.boost, alpha);
-    on.quad(
-      point(0, -0.6),
-      point(0.45, 0.25),
-      point(0, -0.05),
-      point(-0.45, 0.25),
-      RACER_COLORS.white,
-      alpha,
-    );
+    on.quad(point(0, -0.6), point(0.45, 0.25), point(0, -0.05), point(-0.45, 0.25), WHITE, alpha);
   }
 
   private drawMine(mine: Point, lit: boolean): void {
@@ -97,7 +91,7 @@ export class Trackside {
     on.glow(x, y, 2.4 * size, 2.4 * size, MINE.lit, (lit ? 0.6 : 0.28) * alpha);
     on.triangle(top, { x: x - size, y }, bottom, color, alpha);
     on.triangle(top, { x: x + size, y }, bottom, scaleColor(color, 0.7), alpha);
-    on.disc(x, y, 0.22 * size, lit ? RACER_COLORS.white : RACER_COLORS.void, alpha);
+    on.disc(x, y, 0.22 * size, lit ? WHITE : RACER_COLORS.void, alpha);
   }
 
   private drawProp({ kind, index, foot, far, depth }: PlacedProp, { venue, raceT }: RacerState): void {

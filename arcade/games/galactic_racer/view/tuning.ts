@@ -79,7 +79,6 @@ export const RACER_COLORS = {
   ray: 0xbcd0ff,
   driftCharging: 0xff8030,
   driftCharged: 0xfff4c0,
-  white: 0xffffff,
 } as const;
 
 /** Multiplies each channel: a factor below 1 darkens, one above 1 brightens. */
