@@ -11,7 +11,7 @@ const MUSIC_AFTER_MS = 100;
 const FAILURES = {
   start: 'The game could not start.',
   saves: 'Your saves could not be read. Nothing has been changed.',
-  elsewhere: 'The game is open elsewhere. Reload to play here.',
+  elsewhere: 'The game is open elsewhere.',
 } as const;
 
 /** The interface reads the game API once, when its module runs, so the engine must be published first. */

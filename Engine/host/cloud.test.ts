@@ -37,6 +37,7 @@ test.each([
   { slot: 'a/b', save: testSave({ saveId: 'slot_2' }) },
   { slot: 'slot_2', save: testSave({ saveId: 'arcade' }) },
   { slot: 'memorials', save: testSave({ saveId: 'slot_2' }) },
+  { slot: 'slot_2', save: testSave({ saveId: 'slot_2', currency: -1 }) },
 ])('a copy in $slot with the save id $save.saveId is rejected', async ({ slot, save }) => {
   const { api, files } = await launchWith({ save });
   const before = await files.list('kestrune_saves');
@@ -50,13 +51,26 @@ test.each([
   expect((await api.listSaveSlots()).map(({ slotId }) => slotId)).toEqual(['slot_start']);
 });
 
-test('a merge without its cards leaves the arcade record as it was', async () => {
-  const { api, files } = await launchWith({ arcade: { scores: {} } });
+test.each([{ scores: {} }, { scores: -1, sharks: {} }, { scores: { ventway: [null] }, sharks: {} }])(
+  'the merge %j leaves the arcade record as it was',
+  async (arcade) => {
+    const { api, files } = await launchWith({ arcade });
+    await api.submitArcadeScore('ventway', 10);
+    const before = await fileOf(files, 'arcade');
+    expect(await api.cloudSyncArcade()).toMatchObject({
+      code: 'BAD_MERGE',
+      message: 'The server returned an unusable merge.',
+    });
+    expect(await fileOf(files, 'arcade')).toEqual(before);
+  },
+);
+
+test('a merge replaces the boards that it holds, and what it omits stays', async () => {
+  const { api } = await launchWith({ arcade: { scores: { slagline: [{ score: 9 }] }, sharks: {} } });
   await api.submitArcadeScore('ventway', 10);
-  const before = await fileOf(files, 'arcade');
-  expect(await api.cloudSyncArcade()).toMatchObject({
-    code: 'BAD_MERGE',
-    message: 'The server returned an unusable merge.',
-  });
-  expect(await fileOf(files, 'arcade')).toEqual(before);
+  await api.submitArcadeScore('slagline', 5);
+  await api.submitArcadeStat('ventway', 'height', 3);
+  expect(await api.cloudSyncArcade()).toMatchObject({ ok: true });
+  expect(await api.listArcadeScores()).toMatchObject({ ventway: [{ score: 10 }], slagline: [{ score: 9 }] });
+  expect(await api.getArcadeStats('ventway')).toEqual({ height: 3 });
 });

@@ -106,6 +106,21 @@ test('changes since the last auto-save are saved when the app is backgrounded', 
   expect((await fileOf(files, 'slot_start')).flags.autoEat).toBe(true);
 });
 
+test('leaving writes nothing unless the game or a member has changed', async () => {
+  const files = watchedFiles();
+  const { api, host } = await launch(files);
+  await api.init();
+  await api.loadFromSlot('slot_start');
+  files.changes.length = 0;
+  await host.saveBeforeLeaving();
+  expect(files.changes).toEqual([]);
+
+  changeMember('player_main', (hero) => ({ ...hero, xp: 5 }));
+  await host.saveBeforeLeaving();
+  await host.saveBeforeLeaving();
+  expect(files.changes).toEqual(['write slot_start']);
+});
+
 test('a write that fails rejects the call, and the next one catches up', async () => {
   const files = memoryFiles();
   const { api } = await launch(files);
@@ -167,6 +182,8 @@ test('cards bought from a vendor go into the arcade record', async () => {
 
   await api.buyItem('nothing');
   expect((await fileOf(files, 'arcade')).sharks.collection).toEqual({ tidenip: 2 });
+  // Otherwise a kill would give the coin back.
+  expect((await fileOf(files, 'slot_start')).arcadeCardOutbox).toEqual([]);
   await api.buyItem('nothing');
   expect((await api.getSharksState()).collection.tidenip).toBe(5);
 });

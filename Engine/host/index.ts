@@ -13,13 +13,18 @@ import { messageOf } from './saveFiles';
  * with a `SavesUnreadableError` when the save folder cannot be read.
  */
 export async function installBrowserGameAPI(onOpenedElsewhere?: () => void): Promise<GameAPI> {
-  const storage = new DeviceSaveStore(openFiles(onOpenedElsewhere));
-  const host = new GameHost(storage, { deviceLabel: detectDeviceLabel(currentDevice()) });
+  let isOpenElsewhere = false;
+  const files = openFiles(() => {
+    isOpenElsewhere = true;
+    onOpenedElsewhere?.();
+  });
+  const host = new GameHost(new DeviceSaveStore(files), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
-  onLeaving(() =>
-    host.saveBeforeLeaving().catch((error) => console.error('[saveBeforeLeaving] failed:', messageOf(error))),
-  );
+  onLeaving(() => {
+    if (isOpenElsewhere) return;
+    host.saveBeforeLeaving().catch((error) => console.error('[saveBeforeLeaving] failed:', messageOf(error)));
+  });
   return gameApi(host);
 }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memoryFiles } from '../../platform/files';
 import { DataStore } from '../datalayer';
-import { testSave } from '../services/testParty';
+import { putMember, testSave } from '../services/testParty';
 import type { Save } from '../types';
 import { DeviceSaveStore } from './deviceSaveStore';
 import { fileOf, launch } from './testHost';
@@ -10,6 +10,8 @@ const folder = (texts: Readonly<Record<string, string>>) =>
   memoryFiles(
     Object.fromEntries(Object.entries(texts).map(([name, text]) => [`kestrune_saves/${name}`, text])),
   );
+
+const EMPTY_FIELD = { tiles: {}, stockpile: {}, buildQueue: [], discovered: [], log: [] };
 
 test('a loaded game has every member and ship that it references', async () => {
   const { host, files } = await launch();
@@ -22,10 +24,10 @@ test('a loaded game has every member and ship that it references', async () => {
   });
   DataStore.write('saves/save_slot_7', {
     ...save,
-    battlefields: { ford: { tiles: {}, units: { b: {}, c: {} }, shipUnits: { ship_2: {} } } },
+    battlefields: { ford: { ...EMPTY_FIELD, units: { b: {}, c: {} }, shipUnits: { ship_2: {} } } },
   });
   for (const id of ['a', 'b', 'c', 'stranger']) {
-    DataStore.write(`instances/companions/${id}`, { ...member(id), currentHp: -12, rezCost: -1, level: 3 });
+    putMember(id, { currentHp: -12, rezCost: -1, level: 3 });
   }
   for (const id of ['ship_1', 'ship_2'])
     DataStore.write(`instances/ships/${id}`, { instanceId: id, defId: 'd', currentHullHp: -5 });

@@ -3,6 +3,7 @@ import { memoryHttp } from '../../platform/http';
 import { DataStore } from '../datalayer';
 import { changeMember, loadMember } from '../services/members';
 import { SaveManager } from '../services/saves';
+import { deviceWith } from './damage.fixture';
 import { fileOf, launch } from './testHost';
 
 const levelHeroTo = (level: number) => changeMember('player_main', (hero) => ({ ...hero, level }));
@@ -71,6 +72,15 @@ test.each(['', 'a/b', 'arcade'])('"%s" is not a valid slot id', async (slotId) =
   expect((await api.getCurrentView()).activeSlotId).toBe('slot_start');
   expect(await files.list('kestrune_saves')).toEqual(['slot_start.json']);
 });
+
+test.each(['arcade', 'memorials', 'net_session'])(
+  'the file "%s" cannot be deleted as a slot',
+  async (name) => {
+    const { api, files } = await launch(deviceWith({ [name]: {} }));
+    expect(await api.deleteSaveSlot(name)).toEqual({ error: 'No such save slot.' });
+    expect(await fileOf(files, name)).toEqual({});
+  },
+);
 
 test('a save that cannot be stored touches neither slot nor file', async () => {
   const { api, files } = await launch();

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
 import dungeons from '../../Data/dungeons.json';
+import gamemodes from '../../Data/gamemodes.json';
 import { DataStore, Loader, Validator } from '../datalayer';
 import { SyntheticGameData } from './newGame';
 import { memberNow } from './testParty';
@@ -32,6 +33,17 @@ test('the chosen one is an archon, whatever the mode', () => {
     currency: 600,
   });
   expect(memberNow('player_main').classId).toBe('archon');
+});
+
+test("a flag's override replaces the fields that it holds, but not with null", () => {
+  const overrides = { ...gamemodes.flagOverrides };
+  onTestFinished(() => void Object.assign(gamemodes.flagOverrides, overrides));
+  Object.assign(gamemodes.flagOverrides, {
+    solo: { startingCurrency: 50, startingInventory: null },
+    turtle: { startingCurrency: null },
+  });
+  SyntheticGameData.seed({ solo: true, turtle: true });
+  expect(newSave()).toMatchObject({ currency: 50, inventory: [{ itemId: 'grilled_roach_meat', qty: 6 }] });
 });
 
 test('seeding again duplicates no shopkeeper and no turn-in scene', () => {
