@@ -3,7 +3,7 @@ import { afterPainting, useResizeFlag } from '../../ui/kit/device';
 import { measureIconsAhead } from '../../ui/kit/icons';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
-import { CombatView } from '../../ui/screens/combat';
+import { CombatView, useCompactFight } from '../../ui/screens/combat';
 import { EncounterBar, isThumbLayout, ThumbActionButton } from '../../ui/screens/encounter';
 import { Sky } from '../title/Sky';
 import { tabBadge } from './badges';
@@ -29,6 +29,7 @@ export default function GameScreen(source: inputs.Source) {
   const cards = cardsOver(source);
   const mounted = useMountedTabs(openTab);
   const underThumb = useResizeFlag(isThumbLayout);
+  const compactFight = useCompactFight(state.gameState === 'in_combat' ? state.manualCombat : null);
   // During a parley the glow belongs to the choice of negotiator.
   const isLitElsewhere =
     openTab || state.gameState === 'negotiation_pending' || (underThumb && rail === 'collapsed');
@@ -49,6 +50,7 @@ export default function GameScreen(source: inputs.Source) {
       <div
         className="frame"
         data-rail={rail}
+        data-main={openTab ? 'panel' : compactFight ? 'compact-fight' : undefined}
         data-lit={isLitElsewhere ? 'elsewhere' : undefined}
         data-behind={state.pendingScene ? true : undefined}
         inert={cards.length > 0}

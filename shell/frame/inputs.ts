@@ -121,12 +121,14 @@ export const bag = ({ state, shell }: Source) => ({
 export const space = ({ state, shell }: Source) => ({
   zoneData: state.zoneData,
   travelPlanets: state.travelPlanets,
+  inCombat: state.gameState === 'in_combat',
   onSelectZone: shell.onSelectZone,
 });
 
 export const zones = ({ state, shell }: Source) => ({
   zoneData: state.zoneData,
   travelZones: state.travelZones,
+  inCombat: state.gameState === 'in_combat',
   battlefieldData: state.battlefieldData,
   bfOpen: state.bfOpen,
   onSelectZone: shell.onSelectZone,
@@ -154,6 +156,7 @@ export const vendors = ({ state, shell }: Source) => ({
   currentZone: state.save?.currentZone,
   zoneData: state.zoneData,
   travelZones: state.travelZones,
+  inCombat: state.gameState === 'in_combat',
   atCounter: state.zoneData?.type === 'shop' && !state.vendorBrowsing,
   vendorData: state.vendorData,
   currency: state.save?.currency ?? 0,

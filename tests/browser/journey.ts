@@ -8,8 +8,12 @@ import {
 } from 'playwright-core';
 import { expect, inject, test } from 'vitest';
 
+const TOUCH = { hasTouch: true, isMobile: true };
 const SCREENS = {
-  phone: { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true },
+  phone: { viewport: { width: 390, height: 844 }, ...TOUCH },
+  small: { viewport: { width: 360, height: 640 }, ...TOUCH },
+  landscape: { viewport: { width: 844, height: 390 }, ...TOUCH },
+  tablet: { viewport: { width: 820, height: 1180 }, ...TOUCH },
   desktop: { viewport: { width: 1280, height: 800 } },
 } satisfies Record<string, BrowserContextOptions>;
 

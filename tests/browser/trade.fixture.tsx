@@ -140,6 +140,7 @@ function Counter() {
     shopkeepers: { Durm: { ...keeper, buyTypes: ['weapon'] }, Obbo: { ...keeper, buyTypes: ['material'] } },
     sellList: [
       { itemId: 'ore', name: 'Ore', qty: 3, quality: 'common', itemType: 'material', sellValue: 4 },
+      { itemId: 'tin', name: 'Tin', qty: 5, quality: 'common', itemType: 'material', sellValue: 4 },
       ...['fig', 'nut'].map((itemId) => ({
         ...({
           itemId,

@@ -76,20 +76,31 @@ journey('a response about an item that is no longer selected is dropped', async 
   expect(await cost.innerText()).toBe('…');
 });
 
-journey(
-  'the chosen trader sells, which leads back to the first keeper and his goods',
-  async ({ runModule }) => {
-    const { page } = await runModule(FIXTURE, 'openCounter');
-    const pressed = () => page.locator('[aria-pressed="true"]').allInnerTexts();
-    await page.locator('.seg').getByText('Sell').tap();
-    await page.getByText('Nothing here this vendor will buy.').waitFor();
-    await button(page, 'Obbo').tap();
-    expect(await pressed()).toEqual(['Obbo', 'Sell']);
-    await page.getByText("2 items hidden — this vendor won't buy other types.").waitFor();
-    await button(page, 'All (3)').tap();
-    expect([await page.title(), await pressed()]).toEqual(['sell ore all wedge', ['Durm', 'Buy']]);
-  },
-);
+journey('the chosen trader sells, and keeper and side stay as they were', async ({ runModule }) => {
+  const { page } = await runModule(FIXTURE, 'openCounter');
+  const pressed = () => page.locator('[aria-pressed="true"]').allInnerTexts();
+  await page.locator('.seg').getByText('Sell').tap();
+  await page.getByText('Nothing here this vendor will buy.').waitFor();
+  await button(page, 'Obbo').tap();
+  expect(await pressed()).toEqual(['Obbo', 'Sell']);
+  await page.getByText("2 items hidden — this vendor won't buy other types.").waitFor();
+  await button(page, 'All (3)').tap();
+  expect([await page.title(), await pressed()]).toEqual(['sell ore all wedge', ['Obbo', 'Sell']]);
+});
+
+journey('a double tap does not sell the stack that moves under the thumb', async ({ runModule }) => {
+  const { page } = await runModule(FIXTURE, 'openCounter');
+  await page.locator('.seg').getByText('Sell').tap();
+  await button(page, 'Obbo').tap();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await button(page, 'All (3)').tap();
+  await button(page, 'All (5)').tap();
+  expect(await page.title()).toBe('sell ore all wedge');
+  await page.clock.runFor(1000);
+  await button(page, 'All (5)').tap();
+  expect(await page.title()).toBe('sell tin all wedge');
+});
 
 journey(
   'a mace is bought and worn, and another gets a socket with a gem',

@@ -74,7 +74,15 @@ export function CombatLog({
     // Changing controls and counters are outside the lines' box, so that they do not trigger a layout of the lines.
     <div className="log-view">
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: a press beside a link only closes its tooltip */}
-      <div ref={box} className="log" role="log" {...handlers} onClick={() => setTip(undefined)}>
+      <div
+        ref={box}
+        className="log"
+        role="log"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, also by keyboard
+        tabIndex={0}
+        {...handlers}
+        onClick={() => setTip(undefined)}
+      >
         {freeze && hidden > 0 && (
           <button type="button" className="btn btn--sm log-older" onClick={showOlder}>
             ↑ show older ({hidden} more)

@@ -11,9 +11,10 @@ export interface CombatFloatsProps {
 export function CombatFloats({ unitId, floats, onDrop }: CombatFloatsProps) {
   return floats
     .filter((float) => float.unitId === unitId)
-    .map(({ uid, kind, crit, amount, jitter, delay }) => {
-      const path: CSSProperties & Record<'--jitter', string> = {
+    .map(({ uid, kind, crit, amount, jitter, row, delay }) => {
+      const path: CSSProperties & Record<'--jitter' | '--row', string | number> = {
         '--jitter': `${jitter}px`,
+        '--row': row,
         animationDelay: `${delay}ms`,
       };
       return (

@@ -8,6 +8,7 @@ import type {
 } from '../../../Engine/host/api';
 import type { CombatEvent, CombatMode, ItemTemplate, PlayerAction } from '../../../Engine/types';
 import { openAtTop } from '../../kit/pieces';
+import { useCompactFight } from './columns';
 import { Enemies } from './Enemies';
 import { useFloats } from './floats';
 import { Initiative } from './Initiative';
@@ -17,6 +18,7 @@ import { Orders } from './Orders';
 import { Party } from './Party';
 import { useTurn } from './useTurn';
 import './combat.css';
+import './narrow.css';
 
 export interface CombatViewProps {
   readonly partyInstances: readonly PartyMemberView[];
@@ -56,6 +58,7 @@ export function CombatView(props: CombatViewProps) {
   const { gameState, negotiation } = props;
   const turn = useTurn(props);
   const { floats, drop } = useFloats(props.floatEvents, turn.inCombat);
+  const compact = useCompactFight(turn.inCombat ? props.manualCombat : null);
   const field = useRef<HTMLDivElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: scroll again for every turn and every acting member
@@ -64,12 +67,12 @@ export function CombatView(props: CombatViewProps) {
     // In the next frame, when the browser has to compute the layout anyway.
     const frame = requestAnimationFrame(() => {
       // The later ones take priority if not all fit.
-      for (const seen of ['.party', '.foe--target', '[data-selected]']) {
+      for (const seen of ['.fight-sides', '.foe--target', '[data-selected]']) {
         field.current?.querySelector(seen)?.scrollIntoView({ block: 'nearest' });
       }
     });
     return () => cancelAnimationFrame(frame);
-  }, [turn.inCombat, turn.takesOrders, turn.place, props.manualCombat?.turn]);
+  }, [turn.inCombat, turn.takesOrders, turn.place, props.manualCombat?.turn, compact]);
 
   if (gameState === 'negotiation_pending' && negotiation) {
     return <Negotiation {...props} negotiation={negotiation} />;
@@ -81,12 +84,15 @@ export function CombatView(props: CombatViewProps) {
       data-domain="combat"
       data-state={FIGHTING.has(gameState) ? gameState : 'home'}
       data-auto={!turn.takesOrders || undefined}
+      data-compact={compact || undefined}
     >
       <div ref={field} className="fight-field">
         <ModeBar {...props} />
         {turn.inCombat && <Initiative fight={props.manualCombat} />}
-        <Enemies {...props} turn={turn} floats={floats} onDrop={drop} />
-        <Party {...props} turn={turn} floats={floats} onDrop={drop} />
+        <div className="fight-sides">
+          <Enemies {...props} turn={turn} floats={floats} onDrop={drop} />
+          <Party {...props} turn={turn} floats={floats} onDrop={drop} />
+        </div>
       </div>
       <Orders {...props} turn={turn} />
     </section>

@@ -14,7 +14,7 @@ export function EffectChips({ buffs = [], debuffs = [] }: EffectChipsProps) {
   const [open, setOpen] = useState<Kind | null>(null);
   const lists = { buff: buffs, debuff: debuffs };
   return (
-    <div className="effects">
+    <div className="effects" data-open={open ?? undefined}>
       <EffectSlot kind="buff" effects={buffs} open={open === 'buff'} onOpen={setOpen} />
       <EffectSlot kind="debuff" effects={debuffs} open={open === 'debuff'} onOpen={setOpen} />
       {open && (

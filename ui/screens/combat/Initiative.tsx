@@ -10,7 +10,8 @@ export function Initiative({ fight }: { readonly fight: ManualCombatView | null 
         <GameIcon name="initiative" />
         <span>Initiative</span>
       </span>
-      <ol>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, also by keyboard */}
+      <ol tabIndex={0} aria-label="Initiative">
         {fight.initiative.map(({ id, isEnemy, name, spd, alive, isPet }) => (
           <li
             key={id}

@@ -1,19 +1,13 @@
 import { GameIcon } from '../../kit/icons';
-import { Segmented } from '../../kit/pieces';
+import { CombatModeSwitch } from '../../kit/pieces';
 import type { CombatViewProps } from './CombatView';
-
-const MODES = [
-  { id: 'auto', label: 'Auto' },
-  { id: 'streamlined', label: 'Streamlined' },
-  { id: 'full_manual', label: 'Manual' },
-] as const;
 
 export type ModeBarProps = Pick<
   CombatViewProps,
   'combatMode' | 'turtle' | 'gameState' | 'loading' | 'onSetCombatMode' | 'onSkipCombat'
 >;
 
-/** How much of a fight the player decides. */
+/** The combat mode, and the button that skips an automatic fight. */
 export function ModeBar({
   combatMode,
   turtle,
@@ -25,13 +19,7 @@ export function ModeBar({
   return (
     <div className="fight-mode">
       <span>Mode</span>
-      <Segmented
-        label="Combat mode"
-        options={turtle ? MODES.slice(-1) : MODES}
-        value={combatMode}
-        disabled={loading}
-        onPick={onSetCombatMode}
-      />
+      <CombatModeSwitch mode={combatMode} turtle={turtle} disabled={loading} onPick={onSetCombatMode} />
       {turtle && <span className="row-note">Turtle: manual only</span>}
       {gameState === 'in_combat' && combatMode === 'auto' && (
         <button type="button" className="btn btn--sm" disabled={loading} onClick={onSkipCombat}>

@@ -1,8 +1,22 @@
+import type { ManualCombatView } from '../../../Engine/host/api';
 import { MEDIA, useMedia } from '../../kit/device';
+
+/** How many full-size cards fit above the orders on a tall phone. */
+const MAX_FULL_CARDS = 5;
 
 /** The maximum number of cards per row on this screen. */
 export function useCardColumnCap(): number {
-  return useMedia(MEDIA.narrow) ? 2 : 5;
+  const narrow = useMedia(MEDIA.narrow);
+  const landscape = useMedia(MEDIA.landscape);
+  return narrow && !landscape ? 2 : 5;
+}
+
+/** Whether a running fight needs compact cards and a smaller log to fit on this screen. */
+export function useCompactFight(fight: ManualCombatView | null): boolean {
+  const narrow = useMedia(MEDIA.narrow);
+  const short = useMedia(MEDIA.short);
+  if (!fight || !narrow) return false;
+  return short || fight.enemyUnits.length + fight.partyUnits.length > MAX_FULL_CARDS;
 }
 
 /** The column count that balances the rows: seven cards are split four and three, never five and two. */

@@ -37,7 +37,20 @@ test('the hits of one response fan out over each unit, and only the newest are k
       .slice(-24)
       .map(({ amount }) => amount),
   );
-  expect(rising.at(-1)).toMatchObject({ delay: 330 });
+});
+
+test('floats that show together are in different rows or a number apart', () => {
+  const floats = floatsFrom(hits('rat', 12), 1);
+  const covered = floats.filter((one) =>
+    floats.some(
+      (next) =>
+        next.uid > one.uid &&
+        next.row === one.row &&
+        Math.abs(next.jitter - one.jitter) < 45 &&
+        next.delay - one.delay < 720,
+    ),
+  );
+  expect(covered).toEqual([]);
 });
 
 test.each([

@@ -8,6 +8,8 @@ export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amou
   readonly uid: number;
   /** Horizontal offset in pixels, so that hits of one turn do not overlap. */
   readonly jitter: number;
+  /** Above (-1), on (0) or below (1) the middle of the card. */
+  readonly row: number;
   /** Milliseconds. */
   readonly delay: number;
 }
@@ -16,24 +18,33 @@ export interface FloatRecord extends Pick<CombatEvent, 'unitId' | 'kind' | 'amou
 const FROM_ONE_RESPONSE = 24;
 const MAX_FLOATS = 40;
 
-const JITTER_STEP = 15;
+/** The places of a unit's floats, in the order of use. Those in one row are far enough apart to be read. */
+const PLACES = [
+  { jitter: 0, row: 0 },
+  { jitter: 30, row: -1 },
+  { jitter: -15, row: -1 },
+  { jitter: 15, row: 1 },
+  { jitter: -30, row: 1 },
+] as const;
 const DELAY_STEP = 55;
-const MOST_DELAYS = 6;
+/** A place is used again when the float before has begun to fade. */
+const REUSE_DELAY = 800;
 
 /** The floats for one response, those of the same unit fanned out. `firstUid` is the first free id. */
 export function floatsFrom(events: readonly CombatEvent[], firstUid: number): FloatRecord[] {
   const seen = new Map<string, number>();
-  return events.slice(-FROM_ONE_RESPONSE).map(({ unitId, kind, amount, crit }, place) => {
-    const nth = (seen.get(unitId) ?? 0) + 1;
-    seen.set(unitId, nth);
+  return events.slice(-FROM_ONE_RESPONSE).map(({ unitId, kind, amount, crit }, index) => {
+    const earlier = seen.get(unitId) ?? 0;
+    seen.set(unitId, earlier + 1);
+    const place = earlier % PLACES.length;
     return {
-      uid: firstUid + place,
+      uid: firstUid + index,
       unitId,
       kind,
       ...(amount !== undefined && { amount }),
       ...(crit !== undefined && { crit }),
-      jitter: (((nth * 37) % 5) - 2) * JITTER_STEP,
-      delay: Math.min(nth - 1, MOST_DELAYS) * DELAY_STEP,
+      ...(PLACES[place] ?? PLACES[0]),
+      delay: place * DELAY_STEP + Math.floor(earlier / PLACES.length) * REUSE_DELAY,
     };
   });
 }

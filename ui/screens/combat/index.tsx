@@ -1,1 +1,2 @@
 export { CombatView, type CombatViewProps } from './CombatView';
+export { useCompactFight } from './columns';

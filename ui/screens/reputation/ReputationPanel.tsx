@@ -21,7 +21,10 @@ export function ReputationPanel({ reputation = {}, factions, saveId = 'default' 
       {Object.keys(reputation).length === 0 ? (
         <p className="empty">No faction reputations yet.</p>
       ) : (
-        <StandingList reputation={reputation} factions={factions} saveId={saveId} />
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the pane has no control from which a keyboard could scroll it
+        <section tabIndex={0} aria-label="Standings">
+          <StandingList reputation={reputation} factions={factions} saveId={saveId} />
+        </section>
       )}
     </Panel>
   );

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { ShopView } from '../../../Engine/host/api';
 import { GameIcon } from '../../kit/icons';
 import { Coins } from '../../kit/money';
@@ -16,6 +16,8 @@ const SIDES = [
   { id: 'sell', label: 'Sell' },
 ] as const;
 type Side = (typeof SIDES)[number]['id'];
+
+const DOUBLE_TAP_MS = 600;
 
 export interface VendorPanelProps {
   readonly vendorData: ShopView;
@@ -36,19 +38,11 @@ export interface VendorPanelProps {
 export function VendorPanel(props: VendorPanelProps) {
   const { vendorData, currency, loading, traderId, onSelectTrader } = props;
   const { zoneName, minLevel, maxLevel, sellMultiplier, traders = [], shopkeepers } = vendorData;
-  // The selection lasts for this view of the shop; a new view starts at the first keeper's goods.
-  const [chosen, setChosen] = useState<{
-    readonly of: ShopView;
-    readonly keeper?: string;
-    readonly side?: Side;
-  }>({
-    of: vendorData,
-  });
+  // Both survive the refetch after a trade: otherwise a second tap would land on another list's button.
+  const [chosenKeeper, setKeeper] = useState<string>();
+  const [side, setSide] = useState<Side>('buy');
   const keepers = Object.keys(shopkeepers);
-  const { keeper = keepers[0], side = 'buy' } = chosen.of === vendorData ? chosen : {};
-  const ledBack = (chosen.keeper ?? keeper) !== keeper || (chosen.side ?? side) !== side;
-  const choose = (choice: { keeper?: string; side?: Side }) =>
-    setChosen({ of: vendorData, ...(keeper !== undefined && { keeper }), side, ...choice });
+  const keeper = keepers.find((name) => name === chosenKeeper) ?? keepers[0];
   const at = keeper === undefined ? undefined : shopkeepers[keeper];
 
   if (vendorData.ironman) {
@@ -59,57 +53,61 @@ export function VendorPanel(props: VendorPanelProps) {
     );
   }
   return (
-    <div className="calm">
-      <p className="shop-facts">
-        <span>{zoneName}</span>
-        {minLevel !== undefined && maxLevel !== undefined && (
-          <span>
-            Lv {minLevel}–{maxLevel}
+    <div className="shop calm">
+      <div className="shop-about">
+        <p className="shop-facts">
+          <span>{zoneName}</span>
+          {minLevel !== undefined && maxLevel !== undefined && (
+            <span>
+              Lv {minLevel}–{maxLevel}
+            </span>
+          )}
+          <span className="shop-purse">
+            Sell: {Math.round(sellMultiplier * 100)}% <Coins copper={currency} empty="—" />
           </span>
+        </p>
+        {traders.length > 0 && (
+          <label className="trader">
+            <span className="backlit">
+              <GameIcon name="handshake" />
+            </span>
+            Trader:
+            <select
+              className="field"
+              value={traderId}
+              disabled={loading}
+              onChange={({ target }) => onSelectTrader(target.value)}
+            >
+              <option value="">No one — full price (no Trading XP)</option>
+              {traders.map(({ instanceId, name, tradingLevel }) => (
+                <option key={instanceId} value={instanceId}>
+                  {name} — Trading {tradingLevel} (−{discountOf(tradingLevel)}%)
+                </option>
+              ))}
+            </select>
+          </label>
         )}
-        <span className="shop-purse">
-          Sell: {Math.round(sellMultiplier * 100)}% <Coins copper={currency} empty="—" />
-        </span>
-      </p>
-      {traders.length > 0 && (
-        <label className="trader">
-          <span className="backlit">
-            <GameIcon name="handshake" />
-          </span>
-          Trader:
-          <select
-            className="field"
-            value={traderId}
-            disabled={loading}
-            onChange={({ target }) => onSelectTrader(target.value)}
-          >
-            <option value="">No one — full price (no Trading XP)</option>
-            {traders.map(({ instanceId, name, tradingLevel }) => (
-              <option key={instanceId} value={instanceId}>
-                {name} — Trading {tradingLevel} (−{discountOf(tradingLevel)}%)
-              </option>
-            ))}
-          </select>
-        </label>
-      )}
-      {keepers.length > 1 && (
-        <Segmented
-          label="Keeper"
-          options={keepers.map((name) => ({ id: name, label: name }))}
-          value={keeper ?? null}
-          onPick={(name) => choose({ keeper: name })}
-        />
-      )}
-      {at && keeper !== undefined && <KeeperBanner name={keeper} keeper={at} />}
-      <div className="shop-sides">
-        <Segmented label="Trade" options={SIDES} value={side} onPick={(next) => choose({ side: next })} />
+        {keepers.length > 1 && (
+          <Segmented
+            label="Keeper"
+            options={keepers.map((name) => ({ id: name, label: name }))}
+            value={keeper ?? null}
+            onPick={setKeeper}
+          />
+        )}
+        {at && keeper !== undefined && <KeeperBanner name={keeper} keeper={at} />}
       </div>
-      <div key={`${side} ${keeper}`} ref={showStart} className={ledBack ? 'shop-list settling' : 'shop-list'}>
-        {side === 'buy' ? (
-          <BuySide {...props} name={keeper} keeper={at} />
-        ) : (
-          <SellSide {...props} name={keeper} keeper={at} />
-        )}
+      <div>
+        <div className="shop-sides">
+          <Segmented label="Trade" options={SIDES} value={side} onPick={setSide} />
+        </div>
+        <div key={`${side} ${keeper}`} ref={showStart} className="shop-list">
+          {side === 'buy' ? (
+            <BuySide {...props} name={keeper} keeper={at} />
+          ) : (
+            <SellSide {...props} name={keeper} keeper={at} />
+          )}
+        </div>
       </div>
     </div>
   );
@@ -181,6 +179,7 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
   const rows = sellable(sellList, buyTypes);
   const hidden = sellList.length - rows.length;
   const settled = useSettled();
+  const sell = useSaleGuard(onSell);
   return (
     <>
       {buyTypes.length > 0 && (
@@ -198,7 +197,7 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
           key={entry.uid ?? entry.itemId}
           entry={entry}
           itemCatalog={itemCatalog}
-          onSell={onSell}
+          onSell={sell}
           loading={loading}
         />
       ))}
@@ -209,4 +208,15 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
       )}
     </>
   );
+}
+
+/** When a stack is sold out, the next row moves under the thumb. A double tap must not sell that one too. */
+function useSaleGuard(onSell: VendorPanelProps['onSell']): VendorPanelProps['onSell'] {
+  const last = useRef<{ readonly row: string; readonly at: number }>(undefined);
+  return (itemId, qty, uid) => {
+    const sale = { row: uid ?? itemId, at: performance.now() };
+    if (last.current && last.current.row !== sale.row && sale.at - last.current.at < DOUBLE_TAP_MS) return;
+    last.current = sale;
+    onSell(itemId, qty, uid);
+  };
 }

@@ -6,7 +6,7 @@ import { VendorPanel, type VendorPanelProps } from './VendorPanel';
 const SHOPS = ['shop'];
 
 export interface VendorsTabProps
-  extends Pick<ZoneListProps, 'zoneData' | 'travelZones' | 'onSelectZone'>,
+  extends Pick<ZoneListProps, 'zoneData' | 'travelZones' | 'inCombat' | 'onSelectZone'>,
     Pick<VendorPanelProps, 'currency' | 'itemCatalog' | 'loading' | 'traderId' | 'onSelectTrader'> {
   /** The party is in a shop and its counter is shown, not the list of shops. */
   readonly atCounter: boolean;
@@ -27,6 +27,7 @@ export function VendorsTab(props: VendorsTabProps) {
         <ZoneList
           zoneData={zoneData}
           travelZones={travelZones}
+          inCombat={props.inCombat}
           onSelectZone={onSelectZone}
           filterTypes={SHOPS}
           showCurrent={false}
@@ -44,6 +45,7 @@ export function VendorsTab(props: VendorsTabProps) {
     >
       {vendorData ? (
         <VendorPanel
+          key={vendorData.zoneName}
           {...props}
           vendorData={vendorData}
           onBuy={(itemId, qty, keeper) => props.onBuy(itemId, qty, keeper, trader)}

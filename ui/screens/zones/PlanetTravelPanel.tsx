@@ -1,19 +1,27 @@
 import type { TravelPlanetOption, ZoneView } from '../../../Engine/host/api';
 import { Glyph } from '../../kit/icons';
 import { Panel } from '../../kit/pieces';
-import { Fee } from './ZoneCard';
+import { Fee, NoTravelNotice } from './ZoneCard';
 import { regionLabel } from './zoneTypes';
 
 export interface PlanetTravelPanelProps {
   readonly zoneData: ZoneView | null;
   readonly travelPlanets: readonly TravelPlanetOption[];
+  /** Travel would undo the running fight, so no destination is offered. */
+  readonly inCombat?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
 }
 
 /** The other planets, and what the passage costs. */
-export function PlanetTravelPanel({ zoneData, travelPlanets, onSelectZone }: PlanetTravelPanelProps) {
+export function PlanetTravelPanel({
+  zoneData,
+  travelPlanets,
+  inCombat,
+  onSelectZone,
+}: PlanetTravelPanelProps) {
   return (
     <Panel title="Space" domain="story">
+      {inCombat && <NoTravelNotice />}
       {zoneData && (
         <section className="section">
           <h3 className="section-head">Current Planet</h3>
@@ -33,7 +41,7 @@ export function PlanetTravelPanel({ zoneData, travelPlanets, onSelectZone }: Pla
         {travelPlanets.length === 0 && <p className="empty">No other planets are within reach.</p>}
         <div className="places">
           {travelPlanets.map((planet) => (
-            <PlanetCard key={planet.id} planet={planet} onSelectZone={onSelectZone} />
+            <PlanetCard key={planet.id} planet={planet} disabled={inCombat} onSelectZone={onSelectZone} />
           ))}
         </div>
       </section>
@@ -43,17 +51,18 @@ export function PlanetTravelPanel({ zoneData, travelPlanets, onSelectZone }: Pla
 
 interface PlanetCardProps {
   readonly planet: TravelPlanetOption;
+  readonly disabled: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
 }
 
-function PlanetCard({ planet, onSelectZone }: PlanetCardProps) {
+function PlanetCard({ planet, disabled, onSelectZone }: PlanetCardProps) {
   const { name, locked, lockText, arrivalZoneId, arrivalZoneName, travelCost } = planet;
   return (
     <button
       type="button"
       className="card place"
       data-kind="planet"
-      disabled={locked}
+      disabled={locked || disabled}
       title={lockText}
       onClick={() => onSelectZone(arrivalZoneId)}
     >

@@ -6,14 +6,21 @@ import './zones.css';
 
 export interface ZoneCardProps {
   readonly zone: TravelZoneOption;
+  readonly disabled?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
 }
 
 /** A place to go to. */
-export function ZoneCard({ zone, onSelectZone }: ZoneCardProps) {
+export function ZoneCard({ zone, disabled, onSelectZone }: ZoneCardProps) {
   const { id, name, type, loreQuest, travelCost } = zone;
   return (
-    <button type="button" className="card place" data-kind={type} onClick={() => onSelectZone(id)}>
+    <button
+      type="button"
+      className="card place"
+      data-kind={type}
+      disabled={disabled}
+      onClick={() => onSelectZone(id)}
+    >
       {loreQuest && (
         <span className="badge badge--lit" title="A side quest waits here">
           !
@@ -26,6 +33,13 @@ export function ZoneCard({ zone, onSelectZone }: ZoneCardProps) {
         <Fee copper={travelCost} />
       </span>
     </button>
+  );
+}
+
+/** Says why the destinations are disabled during a fight. */
+export function NoTravelNotice() {
+  return (
+    <p className="no-travel">No travel while the party is fighting — win, or break off with Flee first.</p>
   );
 }
 

@@ -1,11 +1,13 @@
 import type { TravelZoneOption, ZoneView } from '../../../Engine/host/api';
 import type { TurnInButtonsProps } from './TurnInButtons';
-import { CurrentZoneCard, ZoneCard } from './ZoneCard';
+import { CurrentZoneCard, NoTravelNotice, ZoneCard } from './ZoneCard';
 import { regionLabel } from './zoneTypes';
 
 export interface ZoneListProps extends Pick<TurnInButtonsProps, 'onTurnIn'> {
   readonly zoneData: ZoneView | null;
   readonly travelZones: readonly TravelZoneOption[];
+  /** Travel would undo the running fight, so no destination is offered. */
+  readonly inCombat?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
   /** Only places of these kinds; without them all. */
   readonly filterTypes?: readonly string[] | undefined;
@@ -16,6 +18,7 @@ export interface ZoneListProps extends Pick<TurnInButtonsProps, 'onTurnIn'> {
 export function ZoneList({
   zoneData,
   travelZones,
+  inCombat,
   onSelectZone,
   filterTypes,
   showCurrent = true,
@@ -24,12 +27,13 @@ export function ZoneList({
   const places = travelZones.filter(({ type }) => !filterTypes || filterTypes.includes(type ?? 'unknown'));
   return (
     <>
+      {inCombat && <NoTravelNotice />}
       {!zoneData && <p className="empty">No zone data loaded.</p>}
       {zoneData && showCurrent && <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />}
       {places.length > 0 && (
         <section className="section">
           <h3 className="section-head">{regionLabel(zoneData?.region)}</h3>
-          <ZoneCards zones={places} onSelectZone={onSelectZone} />
+          <ZoneCards zones={places} disabled={inCombat} onSelectZone={onSelectZone} />
         </section>
       )}
       {zoneData && places.length === 0 && <p className="empty">No locations available.</p>}
@@ -39,14 +43,15 @@ export function ZoneList({
 
 interface ZoneCardsProps {
   readonly zones: readonly TravelZoneOption[];
+  readonly disabled?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
 }
 
-export function ZoneCards({ zones, onSelectZone }: ZoneCardsProps) {
+export function ZoneCards({ zones, disabled, onSelectZone }: ZoneCardsProps) {
   return (
     <div className="places">
       {zones.map((zone) => (
-        <ZoneCard key={zone.id} zone={zone} onSelectZone={onSelectZone} />
+        <ZoneCard key={zone.id} zone={zone} disabled={disabled} onSelectZone={onSelectZone} />
       ))}
     </div>
   );

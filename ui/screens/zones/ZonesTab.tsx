@@ -1,14 +1,16 @@
-import { useState } from 'react';
+import { Suspense, useState } from 'react';
 import type { BattlefieldData, TravelZoneOption, ZoneView } from '../../../Engine/host/api';
 import { Fold, Panel } from '../../kit/pieces';
 import type { WarMap, WarMapProps } from './warMap';
-import { CurrentZoneCard } from './ZoneCard';
+import { CurrentZoneCard, NoTravelNotice } from './ZoneCard';
 import { ZoneCards } from './ZoneList';
 import { ZONE_SECTIONS, type ZoneSectionId } from './zoneTypes';
 
 export interface ZonesTabProps {
   readonly zoneData: ZoneView | null;
   readonly travelZones: readonly TravelZoneOption[];
+  /** Travel would undo the running fight, so no destination is offered. */
+  readonly inCombat?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
   readonly onTurnIn: (dialogueId: string) => void;
   /** Without it the tab offers no battlefields. */
@@ -23,7 +25,7 @@ export interface ZonesTabProps {
 /** Where the party is, and where on this planet it can go. */
 export function ZonesTab(props: ZonesTabProps) {
   const { zoneData, travelZones, onSelectZone, onTurnIn, warMap, battlefieldData, bfOpen } = props;
-  const { onOpenBattlefield, onCloseBattlefield } = props;
+  const { inCombat, onOpenBattlefield, onCloseBattlefield } = props;
   const [open, setOpen] = useState<ReadonlySet<string>>(
     () => new Set(['combat', zoneData?.type ?? 'combat']),
   );
@@ -34,6 +36,7 @@ export function ZonesTab(props: ZonesTabProps) {
       <BattlefieldScreen
         {...passedOn}
         data={battlefieldData}
+        inCombat={inCombat}
         onSelectZone={onSelectZone}
         onOpenBattlefield={onOpenBattlefield}
         onBack={onCloseBattlefield}
@@ -49,6 +52,7 @@ export function ZonesTab(props: ZonesTabProps) {
   };
   return (
     <Panel title="Zones" domain="story">
+      {inCombat && <NoTravelNotice />}
       {zoneData ? (
         <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />
       ) : (
@@ -68,10 +72,12 @@ export function ZonesTab(props: ZonesTabProps) {
           >
             {count === 0 && <p className="empty">{empty}</p>}
             {count > 0 && id === 'battlefield' && warMap && (
-              <warMap.BattlefieldList battlefields={fields} onOpenBattlefield={onOpenBattlefield} />
+              <Suspense>
+                <warMap.BattlefieldList battlefields={fields} onOpenBattlefield={onOpenBattlefield} />
+              </Suspense>
             )}
             {zones.length > 0 && id !== 'battlefield' && (
-              <ZoneCards zones={zones} onSelectZone={onSelectZone} />
+              <ZoneCards zones={zones} disabled={inCombat} onSelectZone={onSelectZone} />
             )}
           </Fold>
         );

@@ -23,16 +23,19 @@ export interface WarMapProps {
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
   readonly combatMode: CombatMode;
   readonly turtle: boolean;
-  readonly onSetCombatMode: (mode: CombatMode) => void;
+  readonly onSetCombatMode?: ((mode: CombatMode) => void) | undefined;
   /** Sends one battlefield or fleet command. */
   readonly onBfAction: <Name extends FieldCall>(name: Name, ...args: Parameters<GameAPI[Name]>) => void;
 }
 
 export interface BattlefieldScreenProps extends WarMapProps {
   readonly data: BattlefieldData | null;
+  /** Travel would undo the running fight, so no destination is offered. */
+  readonly inCombat?: boolean | undefined;
   readonly onSelectZone: (zoneId: string) => void;
   readonly onOpenBattlefield: (battlefieldId: string) => void;
-  readonly onBack: () => void;
+  /** Without it the back button leads to the list of battlefields. */
+  readonly onBack?: (() => void) | undefined;
 }
 
 export interface BattlefieldListProps {

@@ -1,0 +1,137 @@
+import type { Page } from 'playwright-core';
+import { beforeAll, expect } from 'vitest';
+import { TABS } from '../../shell/frame/tabs';
+import type { TextScale } from '../../shell/settings/textScale';
+import { journey, type Screen } from './journey';
+import { continueGame, lateGameFiles, startFight } from './lateGame';
+import { cutOff, outOfSight, smallTargets } from './layoutFaults';
+import type { Player } from './player';
+
+const SLOW = { timeout: 180_000 };
+const CONFIRM = '.queue-bar > .btn--primary';
+
+let files: Record<string, string>;
+beforeAll(async () => {
+  files = await lateGameFiles();
+});
+
+/** It applies from the next start. */
+const setTextSize = (page: Page, size: TextScale) =>
+  page.evaluate((id) => localStorage.setItem('kestrune.textscale', id), size);
+
+const tabButton = (page: Page, label: string) => page.locator('.rail-tab', { hasText: label });
+
+async function openTab(player: Player, page: Page, label: string): Promise<void> {
+  if (await player.button('Open menu').isVisible()) await player.press('Open menu');
+  await tabButton(page, label).click();
+  await page.locator('.frame-main > :visible').first().waitFor();
+  await page.locator('.frame-main .loading').waitFor({ state: 'detached' });
+}
+
+/** Reports the faults of what is on the screen, and goes on, so that one run lists them all. */
+async function checkLayout(page: Page, screen: Screen, what: string): Promise<void> {
+  await page.evaluate(() => {
+    for (const animation of document.getAnimations()) {
+      if (animation.effect?.getComputedTiming().endTime !== Infinity) animation.finish();
+    }
+  });
+  expect.soft(await page.evaluate(cutOff), what).toEqual([]);
+  if (screen !== 'desktop') expect.soft(await page.evaluate(smallTargets), what).toEqual([]);
+}
+
+const expectInSight = (page: Page, selector: string) =>
+  expect.poll(() => page.evaluate(outOfSight, selector), { timeout: 5000 }).toEqual([]);
+
+journey.for([
+  { screen: 'phone', text: 'normal' },
+  { screen: 'small', text: 'normal' },
+  { screen: 'small', text: 'xlarge' },
+  { screen: 'landscape', text: 'normal' },
+  { screen: 'tablet', text: 'normal' },
+  { screen: 'desktop', text: 'normal' },
+] as const)(
+  'every tab of a late game fits: $screen screen, $text text',
+  SLOW,
+  async ({ screen, text }, { openGame }) => {
+    const page = await openGame(screen);
+    await setTextSize(page, text);
+    const player = await continueGame(page, files);
+    for (const { label } of TABS) {
+      // The rail lists only the tabs that this device has.
+      if ((await tabButton(page, label).count()) === 0) continue;
+      await openTab(player, page, label);
+      await checkLayout(page, screen, label);
+    }
+    if (await player.button('Open menu').isVisible()) {
+      await player.press('Open menu');
+      await checkLayout(page, screen, 'the menu');
+    }
+  },
+);
+
+journey.for([
+  { screen: 'phone', text: 'normal', inSight: '.unit, .ability:nth-child(-n + 4)' },
+  { screen: 'phone', text: 'xlarge', inSight: '.foe--target' },
+  { screen: 'small', text: 'normal', inSight: '.foe--target' },
+  { screen: 'small', text: 'xlarge', inSight: '.foe--target' },
+  { screen: 'landscape', text: 'normal', inSight: '.unit, .ability:nth-child(-n + 4)' },
+] as const)(
+  'five against four can be ordered without scrolling: $screen screen, $text text',
+  SLOW,
+  async ({ screen, text, inSight }, { openGame, screenshot }) => {
+    const page = await openGame(screen);
+    await setTextSize(page, text);
+    await continueGame(page, files);
+    await startFight(page, 4);
+    for (let member = 0; member < 5; member++) {
+      await expectInSight(page, `${inSight}, .member[data-selected], ${CONFIRM}`);
+      await page.locator('.ability:enabled').first().tap();
+    }
+    await screenshot(page, `fight-${screen}-${text}`);
+    await checkLayout(page, screen, 'the fight');
+  },
+);
+
+journey('no tab offers a destination during a fight', SLOW, async ({ openGame }) => {
+  const page = await openGame('phone');
+  const player = await continueGame(page, files);
+  await startFight(page, 4);
+  for (const tab of ['Zones', 'Vendors', 'Space']) {
+    await openTab(player, page, tab);
+    await page.getByText('No travel while the party is fighting').waitFor();
+    expect(await page.locator('.place:enabled').count(), tab).toBe(0);
+  }
+});
+
+journey.for(['small', 'landscape'] as const)(
+  'a shop shows its goods and an arcade game gets the screen: %s',
+  SLOW,
+  async (screen, { openGame, screenshot }) => {
+    const page = await openGame(screen);
+    const player = await continueGame(page, files);
+    await openTab(player, page, 'Vendors');
+    await player.press(/^Durm/);
+    await page.locator('.offer').first().waitFor();
+    while (await player.hasCard()) await player.step();
+    await expectInSight(page, '.offer:first-child .counts');
+    await checkLayout(page, screen, 'the counter');
+
+    await openTab(player, page, 'Arcade');
+    await page.locator('.arcade-game-card', { hasText: 'Slagline' }).first().locator('.arcade-shot').tap();
+    await page.locator('.arcade-canvas > canvas').waitFor();
+    await screenshot(page, `arcade-${screen}`);
+    const { width, height } = await page.evaluate(() => {
+      const stage = document.querySelector('.arcade-stage');
+      return {
+        width: (stage?.clientWidth ?? 0) / innerWidth,
+        height: (stage?.clientHeight ?? 0) / innerHeight,
+      };
+    });
+    expect(width).toBe(1);
+    expect(height).toBeGreaterThanOrEqual(0.85);
+    await checkLayout(page, screen, 'an arcade game');
+
+    await openTab(player, page, 'Arcade');
+    await player.button('Resume').waitFor();
+  },
+);
