@@ -119,11 +119,16 @@ function moveInto(save: Save, { def, state }: Field, ids: readonly string[], key
   return claims ? revealField(mined, def) : mined;
 }
 
-/** Free if the battlefield has a hangar; the ship may be on any tile. */
+/**
+ * Free if the battlefield has a hangar. The ship may be on any tile, or disabled in the fleet, from where it
+ * could not deploy.
+ */
 export function repairShip(save: Save, bfId: string, instanceId: string): FieldCommandResult {
   return onField(save, bfId, ({ def, state }) => {
     if (!_isSpace(def)) return refusal(NOT_SPACE);
-    if (!own(state.shipUnits, instanceId)) return refusal(NOT_HERE);
+    const inFleet = shipRoster(save).some((ship) => ship.instanceId === instanceId);
+    const isStranded = inFleet && loadShip(instanceId)?.disabled;
+    if (!own(state.shipUnits, instanceId) && !isStranded) return refusal(NOT_HERE);
     const repairs = Object.values(state.tiles).some(
       ({ control, buildingId }) => control === 'player' && buildingById(buildingId)?.repairsShips,
     );

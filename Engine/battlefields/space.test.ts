@@ -87,6 +87,16 @@ test('repairs need a hangar and a damaged ship', () => {
   expect(newsOf(repaired).at(-1)).toBe('🛠️ Kettlejack was patched back to full strength in the hangar.');
 });
 
+test('a ship in the fleet is repaired only when it is disabled, and can then deploy again', () => {
+  const { save, first } = squadron({ '0,1': { control: 'player', buildingId: 'hangar_ring' } });
+  const recalled = done(recallShip(save, 'meadow', first));
+  damage(first, { currentHullHp: 1 });
+  expect(errorOf(repairShip(recalled, 'meadow', first))).toBe('That ship is not on this field.');
+  damage(first, { disabled: true, currentHullHp: 0 });
+  const repaired = done(repairShip(recalled, 'meadow', first));
+  expect(errorOf(deployShip(repaired, 'meadow', first))).toBe(null);
+});
+
 test('a strike takes the tile or cripples the ships', () => {
   const weak = squadron({ '0,1': { control: 'enemy', enemyPop: { darkmoon_chainguard: 1 } } });
   const won = attackTileSpace(weak.save, 'meadow', '0,0', '0,1');

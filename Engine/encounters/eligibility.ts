@@ -19,7 +19,9 @@ export function eligibleRecruits(
   insts: Insts,
   loader: typeof Loader,
 ): string[] {
-  const recruited = new Set([...save.party, ...(save.roster ?? [])].map((slot) => slot.templateId));
+  const garrisoned = Object.values(save.battlefields ?? {}).flatMap(({ units }) => Object.values(units));
+  const members = [...save.party, ...(save.roster ?? []), ...garrisoned];
+  const recruited = new Set(members.map(({ templateId }) => templateId));
   return (table.recruitPool ?? []).filter((id) => {
     if (recruited.has(id) || save.walkouts?.includes(id)) return false;
     if (save.flags?.[`${id}_dead`] || save.flags?.[`${id}_dismissed`]) return false;
