@@ -51,7 +51,20 @@ import type {
 } from './net/responses';
 import type { Snapshot } from './views';
 
-export type { SpaceBattleBrief, SpaceBattleReport } from '../battlefields';
+export type {
+  ActiveFieldView,
+  BattlefieldDefView,
+  BattlefieldSummary,
+  BattlefieldTileView,
+  BattlefieldView,
+  BuildingOptionView,
+  BuildOrderView,
+  GarrisonUnitView,
+  ShipUnitView,
+  SpaceBattleBrief,
+  SpaceBattleReport,
+  TileBuildingView,
+} from '../battlefields';
 export type { CharacterSheet } from '../charsheet';
 export type { AddSocketInfo } from '../session/addSocket';
 export type { BattlefieldData } from '../session/battlefields';
@@ -352,7 +365,7 @@ export interface GameAPI {
     battlefieldId: string,
     fromKey: string,
     targetKey: string,
-    mode: 'manual' | 'power',
+    mode?: 'manual' | 'power',
   ): Response;
   resolveSpaceBattle(outcome: 'victory' | 'defeat' | 'retreat', report?: SpaceBattleReport): Response;
   cancelSpaceBattle(): Response;

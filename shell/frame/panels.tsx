@@ -4,7 +4,7 @@ import { lazyPart } from '../../ui/kit/lazyPart';
 import type { WarMap } from '../../ui/screens/zones';
 import { hotkeyActions } from '../keys/hotkeys';
 import * as inputs from './inputs';
-import { type ScreenId, TABS, type TabId } from './tabs';
+import { TABS, type TabId } from './tabs';
 
 interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
@@ -24,8 +24,11 @@ function panel<Props extends object>(
   return { load, keepMounted, Panel: (source) => createElement(content, take(source)) };
 }
 
-/** The battlefield screens go here once they are implemented. */
-const BATTLEFIELD_SCREENS: { readonly warMap?: WarMap } = {};
+/** They are shown inside the zones tab, and loaded only when a player opens them. */
+const BATTLEFIELD_SCREENS: WarMap = {
+  BattlefieldScreen: lazyPart(async () => (await import('../../ui/screens/warMap')).BattlefieldScreen),
+  BattlefieldList: lazyPart(async () => (await import('../../ui/screens/warMap')).BattlefieldList),
+};
 
 /** An entry here makes a tab available, with its button in the rail and its hotkey. */
 const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
@@ -34,7 +37,7 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
     async () => (await import('../../ui/screens/zones')).ZonesTab,
     (source) => ({
       ...inputs.zones(source),
-      warMap: BATTLEFIELD_SCREENS.warMap && { ...BATTLEFIELD_SCREENS.warMap, ...inputs.warMap(source) },
+      warMap: { ...BATTLEFIELD_SCREENS, ...inputs.warMap(source) },
     }),
   ),
   bag: panel(async () => (await import('../../ui/screens/bag')).BagPanel, inputs.bag),
@@ -69,9 +72,8 @@ export function panelOf(tab: TabId): TabPanel | undefined {
   return PANELS[tab];
 }
 
-export function isAvailable(screen: ScreenId): boolean {
-  if (screen === 'war_map') return BATTLEFIELD_SCREENS.warMap !== undefined;
-  return screen === 'combat' || PANELS[screen] !== undefined;
+export function isAvailable(tab: TabId): boolean {
+  return tab === 'combat' || PANELS[tab] !== undefined;
 }
 
 export const availableTabs = TABS.filter(({ id }) => isAvailable(id));

@@ -22,8 +22,6 @@ export const TABS = [
 ] as const;
 
 export type TabId = (typeof TABS)[number]['id'];
-/** The war map is inside the zones tab. */
-export type ScreenId = TabId | 'war_map';
 
 /** The large tiles of a phone's menu, and the order in which all tiles slide in. */
 export const BIG_TILES: readonly TabId[] = ['combat', 'zones', 'bag', 'vendors', 'crafting'];

@@ -53,10 +53,7 @@ export function followState(
           store.set({ openTab: 'vendors', vendorBrowsing: false });
           void reads.fetchVendorData();
         }
-        if (zoneData?.type === 'battlefield' && navigation.isAvailable('war_map')) {
-          store.set({ battlefieldId: '' });
-          navigation.openWarMap();
-        }
+        if (zoneData?.type === 'battlefield') navigation.openWarMap();
       },
     ),
     watch(

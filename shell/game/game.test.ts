@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
 import { isFightWaiting } from '../frame/derived';
-import type { ScreenId } from '../frame/tabs';
 import { createShell, type Shell } from './index';
 import { LOG_CAP } from './log';
 
@@ -37,14 +36,12 @@ function fakeApi(): GameAPI {
 
 const told = (...names: string[]) => calls.filter(([name]) => names.includes(name));
 
-const LATER: ReadonlySet<ScreenId> = new Set(['arcade', 'war_map']);
-
 beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('document', { documentElement: { dataset: {} }, addEventListener: () => {} });
   calls = [];
   responses = {};
-  shell = createShell(fakeApi(), (screen) => !LATER.has(screen));
+  shell = createShell(fakeApi(), (tab) => tab !== 'arcade');
   stop = shell.start();
 });
 afterEach(() => {
@@ -178,8 +175,7 @@ test('the game-over screen is shown whichever action ended the run', async () =>
 test.each([
   { type: 'shop', save: SAVE, openTab: 'vendors', read: ['getShopData'] },
   { type: 'shop', save: { ...SAVE, ironman: true }, openTab: null, read: [] },
-  // The war map is not implemented yet.
-  { type: 'battlefield', save: SAVE, openTab: null, read: [] },
+  { type: 'battlefield', save: SAVE, openTab: 'zones', read: ['getBattlefieldData'] },
 ])('arriving in a $type opens $openTab', async ({ type, save, openTab, read }) => {
   await play();
   shell.selectTab('zones');
@@ -210,6 +206,38 @@ test.each([
   calls = [];
   await shell.onLoadSlot('slot_1');
   expect(told(open.read)).toHaveLength(1);
+});
+
+const ON_FIELD = { save: { ...SAVE, currentZone: 'bf_chainworks' }, zoneData: { type: 'battlefield' } };
+
+test('the combat tab opens the field where the party is, not the one viewed last', async () => {
+  await play(ON_FIELD);
+  shell.onOpenBattlefield('bf_undersprawl');
+  shell.selectTab('combat');
+  expect(told('getBattlefieldData')).toEqual([
+    ['getBattlefieldData', 'bf_undersprawl'],
+    ['getBattlefieldData'],
+  ]);
+});
+
+test('setting out again after a rout reopens the map, although the zone stays the same', async () => {
+  await play(ON_FIELD);
+  responses.selectZone = () => response(ON_FIELD);
+  shell.onSelectZone('bf_chainworks');
+  await settle();
+  expect(shell.store.get()).toMatchObject({ openTab: 'zones', bfOpen: true });
+});
+
+test.each([
+  { call: 'bfCollect', act: () => shell.onBfAction('bfCollect', 'bf_chainworks') },
+  { call: 'resolveSpaceBattle', act: () => shell.onSpaceBattleDone('victory', {}) },
+] as const)('the field is fetched again when $call cannot be saved', async ({ call, act }) => {
+  await play();
+  responses[call] = () => {
+    throw new Error('The device is full.');
+  };
+  await expect(act()).rejects.toThrow('full');
+  expect(told('getBattlefieldData', 'getFleetData')).toHaveLength(2);
 });
 
 test('a zone where nothing happens sends explorers to the zone list', async () => {

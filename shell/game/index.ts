@@ -1,6 +1,6 @@
 import { afterPainting } from '../../ui/kit/device/painting';
 import { resumeGame, watchMemory } from '../device/valve';
-import type { ScreenId } from '../frame/tabs';
+import type { TabId } from '../frame/tabs';
 import { getTextScale, type TextScale } from '../settings/textScale';
 import { createUpdates } from '../updates/updates';
 import type { PublishedAPI } from './api';
@@ -19,7 +19,7 @@ import { createStore } from './store';
  * Sits between the screens and the engine: holds the state that several screens need, and turns every action
  * into one API call. It knows nothing about rendering.
  */
-export function createShell(api: PublishedAPI, isAvailable: (screen: ScreenId) => boolean) {
+export function createShell(api: PublishedAPI, isAvailable: (tab: TabId) => boolean) {
   const store = createStore<ShellState>({
     ...INITIAL_STATE,
     autoSpeed: loadAutoSpeed(),

@@ -1,4 +1,4 @@
-import type { ScreenId, TabId } from '../frame/tabs';
+import type { TabId } from '../frame/tabs';
 import type { Reads } from './reads';
 import type { ShellState } from './state';
 import type { Store } from './store';
@@ -12,28 +12,23 @@ const FIGHTING: ReadonlySet<ShellState['gameState']> = new Set([
   'negotiation_pending',
 ]);
 
-/** Opens and closes the parts of the game screen. `isAvailable` says which screens the game has. */
+/** Opens and closes the parts of the game screen. `isAvailable` says which tabs the game has. */
 export function createNavigation(
   store: Store<ShellState>,
   reads: Reads,
-  isAvailable: (screen: ScreenId) => boolean,
+  isAvailable: (tab: TabId) => boolean,
 ) {
   const closeTab = (): void => store.set({ openTab: null });
 
-  /** Opens the war map of the party's battlefield, or of the one viewed last. */
-  const openWarMap = (): void => {
-    store.set({ openTab: 'zones', bfOpen: true });
-    void reads.fetchBattlefieldData();
-    void reads.fetchRosterData();
-    void reads.fetchFleetData();
+  /** Opens the war map of this battlefield, or of the one where the party is. */
+  const openWarMap = (battlefieldId = ''): void => {
+    store.set({ openTab: 'zones', bfOpen: true, battlefieldId });
+    reads.fetchWarMap();
   };
 
   /** The extra data that each tab fetches. */
   const tabReads: { readonly [Tab in TabId]?: () => void } = {
-    zones() {
-      void reads.fetchBattlefieldData();
-      void reads.fetchRosterData();
-    },
+    zones: reads.fetchWarMap,
     vendors: () => void reads.fetchVendorData(),
     camp: () => store.set({ campRefreshKey: store.get().campRefreshKey + 1 }),
     crafting: () => void reads.fetchCraftingData(),
@@ -55,8 +50,7 @@ export function createNavigation(
       const { zoneData, gameState } = store.get();
       store.set({ rail: 'collapsed' });
       if (tab === 'combat') {
-        if (zoneData?.type === 'battlefield' && !FIGHTING.has(gameState) && isAvailable('war_map'))
-          openWarMap();
+        if (zoneData?.type === 'battlefield' && !FIGHTING.has(gameState)) openWarMap();
         else closeTab();
         return;
       }

@@ -39,6 +39,16 @@ export function createPlay(
     await runAction(call);
     void reads.fetchVendorData();
   };
+  /** When storage is full the action rejects after the game has advanced, so the map follows in either case. */
+  const fieldAction = async (action: Promise<unknown>): Promise<void> => {
+    try {
+      await action;
+    } finally {
+      const { gameState, combatMode } = store.get();
+      if (gameState === 'in_combat' && combatMode !== 'auto') navigation.closeTab();
+      reads.fetchWarMap();
+    }
+  };
 
   return {
     // Exploring and fighting
@@ -72,8 +82,12 @@ export function createPlay(
 
     // Places
     onSelectZone(zoneId: string): void {
+      const { save, zoneData } = store.get();
+      // After a rout the party sets out again from the battlefield itself, so no change of zone opens the map.
+      const returnsToField = zoneId === save?.currentZone && zoneData?.type === 'battlefield';
       store.set({ vendorData: null });
-      atOnceInView('selectZone', zoneId);
+      navigation.closeTab();
+      void runNamed('selectZone', zoneId).finally(() => returnsToField && navigation.openWarMap());
     },
     onTurnIn: (dialogueId: string) => dispatchAction('openTurnIn', dialogueId),
 
@@ -143,23 +157,12 @@ export function createPlay(
     onRename: (instanceId: string, name: string) => rosterAction(() => api.bfRenameUnit(instanceId, name)),
 
     // Battlefields, ships and the arcade
-    onOpenBattlefield(battlefieldId: string): void {
-      store.set({ battlefieldId });
-      navigation.openWarMap();
-    },
+    onOpenBattlefield: (battlefieldId: string) => navigation.openWarMap(battlefieldId),
     onCloseBattlefield: () => store.set({ bfOpen: false }),
-    async onBfAction<Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>): Promise<void> {
-      const { state, combatMode } = await runNamed(name, ...args);
-      if (state === 'in_combat' && (combatMode ?? store.get().combatMode) !== 'auto') navigation.closeTab();
-      void reads.fetchBattlefieldData();
-      void reads.fetchRosterData();
-      void reads.fetchFleetData();
-    },
-    async onSpaceBattleDone(outcome: Outcome, report: SpaceBattleReport): Promise<void> {
-      await runAction(() => api.resolveSpaceBattle(outcome, report));
-      void reads.fetchBattlefieldData();
-      void reads.fetchFleetData();
-    },
+    onBfAction: <Name extends ActionName>(name: Name, ...args: Parameters<GameAPI[Name]>) =>
+      fieldAction(runNamed(name, ...args)),
+    onSpaceBattleDone: (outcome: Outcome, report: SpaceBattleReport) =>
+      fieldAction(runNamed('resolveSpaceBattle', outcome, report)),
     onSpaceBattleCancel: () => dispatchAction('cancelSpaceBattle'),
     async onGamingXp(instanceId: string, score: number): Promise<void> {
       try {

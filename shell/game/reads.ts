@@ -1,4 +1,5 @@
 import type { PublishedAPI } from './api';
+import { keepEqual } from './keepEqual';
 import { playedSlots } from './response';
 import { NO_CRAFTING, type ShellState } from './state';
 import type { Store } from './store';
@@ -25,7 +26,7 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
     };
   };
 
-  return {
+  const reads = {
     fetchCraftingData: reader(
       'fetchCraftingData',
       () => api.getCraftingData(),
@@ -39,17 +40,17 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
     fetchRosterData: reader(
       'fetchRosterData',
       () => api.getRosterData(),
-      (result) => store.set({ rosterData: result ?? [] }),
+      (result) => store.set({ rosterData: keepEqual(store.get().rosterData, result ?? []) }),
     ),
     fetchBattlefieldData: reader(
       'fetchBattlefieldData',
       () => api.getBattlefieldData(...orNobody(store.get().battlefieldId)),
-      (battlefieldData) => store.set({ battlefieldData }),
+      (result) => store.set({ battlefieldData: keepEqual(store.get().battlefieldData, result) }),
     ),
     fetchFleetData: reader(
       'fetchFleetData',
       async () => (await api.getFleetData?.()) ?? null,
-      (fleetData) => store.set({ fleetData }),
+      (result) => store.set({ fleetData: keepEqual(store.get().fleetData, result) }),
     ),
     fetchSaveSlots: reader(
       'fetchSaveSlots',
@@ -61,6 +62,16 @@ export function createReads(store: Store<ShellState>, api: PublishedAPI) {
       () => api.listMemorials(),
       (memorials) => memorials && store.set({ memorials }),
     ),
+  };
+
+  return {
+    ...reads,
+    /** Everything that the war map shows. */
+    fetchWarMap(): void {
+      void reads.fetchBattlefieldData();
+      void reads.fetchRosterData();
+      void reads.fetchFleetData();
+    },
   };
 }
 

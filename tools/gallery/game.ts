@@ -7,6 +7,7 @@ import { Rng } from '../../Engine/rng';
 import type { Save } from '../../Engine/types';
 import type { GalleryGame } from '../../ui/gallery/game';
 import { grown } from './company';
+import { playFields } from './fields';
 import { playLongGame } from './longGame';
 
 const SLOT = 'gallery';
@@ -101,6 +102,7 @@ export async function playGalleryGame(): Promise<GalleryGame> {
       choices: await scene('dlg_recruit_wedge', 'n3'),
       shop: await arrive({ currentZone: 'durms_forge' }),
     },
+    fields: await playFields(api, arrive),
     longGame: await playLongGame(api, arrive),
   };
 }

@@ -1,5 +1,13 @@
 import { use } from 'react';
-import type { CraftingData, GameAPI, ShopView, Snapshot } from '../../Engine/host/api';
+import type {
+  BattlefieldData,
+  CraftingData,
+  FleetData,
+  GameAPI,
+  RosterEntry,
+  ShopView,
+  Snapshot,
+} from '../../Engine/host/api';
 import type { HelpPage, ItemTemplate } from '../../Engine/types';
 
 /** Snapshots of a real game for the sections that show screens. `gallery.html` plays them first. */
@@ -8,6 +16,17 @@ export interface GalleryGame {
   readonly helpPages: readonly HelpPage[];
   readonly moments: Readonly<Record<MomentName, Snapshot>>;
   readonly longGame: LongGame;
+  readonly fields: Readonly<Record<FieldMomentName, FieldMoment>>;
+}
+
+export type FieldMomentName = 'unreached' | 'warfront' | 'frontier' | 'charnelhoard' | 'space';
+
+/** What the shell has fetched while a battlefield is open. */
+export interface FieldMoment {
+  readonly now: Snapshot;
+  readonly data: BattlefieldData;
+  readonly fleetData: FleetData;
+  readonly rosterData: readonly RosterEntry[];
 }
 
 /** A party that never threw anything away, with a full guildhall behind it. */

@@ -2,6 +2,7 @@ import './pieces.css';
 
 export * from './BackButton';
 export * from './Bar';
+export * from './CombatModeSwitch';
 export * from './Confirmation';
 export * from './CountButtons';
 export * from './ItemPick';

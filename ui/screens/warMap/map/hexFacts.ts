@@ -1,0 +1,27 @@
+import { forceOn, type Holder, type VisibleTile } from '../view';
+import { counted, percent } from '../words';
+
+export const HOLDER_LABELS: Readonly<Record<Holder, string>> = {
+  player: 'Held',
+  enemy: 'Enemy',
+  neutral: 'Unclaimed',
+};
+
+/** The lines of a hex's tooltip, below its heading. */
+export function hexFacts(tile: VisibleTile, space: boolean): string[] {
+  const { building, underConstruction, asteroidNodeId, fortBonus } = tile;
+  return [
+    building && (building.maxTier > 1 ? `${building.name} T${building.tier}` : building.name),
+    underConstruction && 'Under construction…',
+    asteroidNodeId && 'Asteroid — mineable',
+    forceFact(tile, space),
+    fortBonus > 0 && `Fortified +${percent(fortBonus)}%`,
+  ].filter((line) => typeof line === 'string');
+}
+
+function forceFact(tile: VisibleTile, space: boolean): string | null {
+  if (tile.control === 'enemy') return `${tile.enemyCount} hostile · pwr ${tile.enemyPower}`;
+  const { count, power } = forceOn(tile, space);
+  if (count > 0) return `${counted(count, space ? 'ship' : 'unit')} · pwr ${power}`;
+  return tile.control === 'player' ? 'Undefended' : null;
+}

@@ -1,0 +1,112 @@
+import { useDeferredValue, useState } from 'react';
+import type { BuildingOptionView } from '../../../../Engine/host/api';
+import { Segmented } from '../../../kit/pieces';
+import { titleCaseId } from '../../../kit/words';
+import { Icon } from '../Icon';
+import { capitalize, percent, TICKS_PER_DAY } from '../words';
+import {
+  type Builder,
+  BuilderChoice,
+  Costs,
+  type Have,
+  skillLevel,
+  type WorksMenuProps,
+} from './construction';
+
+const CATEGORIES = [
+  { id: 'all', label: 'All' },
+  { id: 'fortification', label: 'Walls' },
+  { id: 'recruitment', label: 'Muster' },
+  { id: 'production', label: 'Works' },
+];
+
+/** The list is long: the cards after these are rendered once the tapped hex is on the screen. */
+const FIRST_CARDS = 2;
+
+const canRaise = (builder: Builder | undefined, { requires }: BuildingOptionView): boolean =>
+  Object.entries(requires).every(([skillId, level]) => skillLevel(builder, skillId) >= level);
+
+export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMenuProps) {
+  const [builderId, setBuilderId] = useState('');
+  const [category, setCategory] = useState('all');
+  const [onlyBuildable, setOnlyBuildable] = useState(true);
+  const limit = useDeferredValue(view.buildings.length, FIRST_CARDS);
+  const builder = builders.find(({ instanceId }) => instanceId === builderId);
+  const buildings = view.buildings
+    .filter((building) => category === 'all' || building.category === category)
+    .filter((building) => !onlyBuildable || !builder || canRaise(builder, building));
+  return (
+    <section className="section war-menu">
+      <h4 className="section-head">Construct</h4>
+      <BuilderChoice builders={builders} builder={builder} onPick={setBuilderId} />
+      <div className="build-filters">
+        <Segmented label="Category" options={CATEGORIES} value={category} onPick={setCategory} />
+        <label>
+          <input type="checkbox" checked={onlyBuildable} onChange={() => setOnlyBuildable(!onlyBuildable)} />{' '}
+          buildable now
+        </label>
+      </div>
+      {buildings.length === 0 && (
+        <p className="war-hint">
+          {builder
+            ? 'Nothing this builder can raise here yet — train construction or widen the filter.'
+            : 'Pick a builder to see what they can raise.'}
+        </p>
+      )}
+      <ul>
+        {buildings.slice(0, limit).map((building) => (
+          <BuildingCard
+            key={building.id}
+            building={building}
+            builder={builder}
+            have={have}
+            onBuild={() => onBfAction('bfQueueBuild', view.def.id, tileKey, building.id, builderId)}
+          />
+        ))}
+      </ul>
+    </section>
+  );
+}
+
+interface BuildingCardProps {
+  readonly building: BuildingOptionView;
+  readonly builder: Builder | undefined;
+  readonly have: Have;
+  readonly onBuild: () => void;
+}
+
+function BuildingCard({ building, builder, have, onBuild }: BuildingCardProps) {
+  const { icon, name, requires, recruits, costs, buildTimeTicks = 0, defenseBonus, revealRadius } = building;
+  const skilled = canRaise(builder, building);
+  const covered = costs.every(({ itemId, qty }) => have(itemId) >= qty);
+  const needs = Object.entries(requires).map(([skillId, level]) => `${capitalize(skillId)} ${level}`);
+  return (
+    <li className="build-card" data-faded={(builder && !skilled) || undefined}>
+      <div className="build-head">
+        <span className="row-name">
+          <Icon name={icon} size={15} /> {name}
+        </span>
+        <span className="row-note">{needs.join(' · ') || '—'}</span>
+      </div>
+      {recruits.length > 0 && (
+        <p className="row-note">Musters: {recruits.map(({ classId }) => titleCaseId(classId)).join(', ')}</p>
+      )}
+      <div className="chips">
+        <Costs costs={costs} have={have} />
+        <span className="chip">{(buildTimeTicks / TICKS_PER_DAY).toFixed(1)}d</span>
+        {defenseBonus > 0 && (
+          <span className="chip">
+            <Icon name="shield" /> +{percent(defenseBonus)}%
+          </span>
+        )}
+        {revealRadius > 1 && <span className="chip">sight r{revealRadius}</span>}
+      </div>
+      <div className="build-order">
+        {builder && !covered && <span className="row-note">Queues until materials are ready.</span>}
+        <button type="button" className="btn btn--sm" disabled={!builder || !skilled} onClick={onBuild}>
+          {covered ? 'Build' : 'Queue'}
+        </button>
+      </div>
+    </li>
+  );
+}

@@ -1,0 +1,64 @@
+import { Icon } from '../Icon';
+import { isSpace, moveTargets, type VisibleTile } from '../view';
+import { percent, tickDay } from '../words';
+import { BuildMenu } from './BuildMenu';
+import { buildersOf, suppliesOf } from './construction';
+import { RecruitMenu } from './RecruitMenu';
+import { TileForce } from './TileForce';
+import type { TileProps } from './TileInspector';
+import { UpgradeMenu } from './UpgradeMenu';
+
+export function HeldTile(props: TileProps) {
+  const { tile, view, onBfAction, partyInstances, inventory } = props;
+  const { key, building, underConstruction } = tile;
+  const space = isSpace(view);
+  const menu = { view, tileKey: key, onBfAction };
+  const works = { have: suppliesOf(view, inventory), builders: buildersOf(view, partyInstances) };
+  return (
+    <>
+      <h3 className="tile-title" data-holder="player">
+        <Icon name="banner" /> {key}
+        {key === view.def.startingTiles[0] && (space ? ' — anchor' : ' — muster point')}
+      </h3>
+      <BuildingFact tile={tile} />
+      {space && tile.asteroidNodeId && (
+        <p className="tile-fact">
+          <Icon name="ore" /> Asteroid — a Mining Rig on an adjacent tile works it into the stockpile.
+        </p>
+      )}
+      <WorksFact tile={tile} />
+      <TileForce {...props} targets={moveTargets(view, key)} />
+      {!space && <RecruitMenu {...menu} />}
+      {building && <UpgradeMenu {...menu} {...works} />}
+      {!building && !underConstruction && <BuildMenu {...menu} {...works} />}
+    </>
+  );
+}
+
+function BuildingFact({ tile: { building, fortBonus } }: { readonly tile: VisibleTile }) {
+  if (!building) return null;
+  const { icon, name, tier, maxTier } = building;
+  return (
+    <p className="tile-fact">
+      <Icon name={icon} size={16} /> {name}
+      {maxTier > 1 && ` · Tier ${tier}/${maxTier}`}
+      {fortBonus > 0 && (
+        <>
+          {' · '}
+          <Icon name="shield" /> +{percent(fortBonus)}%
+        </>
+      )}
+    </p>
+  );
+}
+
+function WorksFact({ tile: { underConstruction } }: { readonly tile: VisibleTile }) {
+  if (!underConstruction) return null;
+  const { buildingName, toTier, completesAtTick } = underConstruction;
+  return (
+    <p className="tile-fact">
+      <Icon name="tools" /> {toTier ? `Upgrading ${buildingName} → Tier ${toTier}` : buildingName} — done day{' '}
+      {tickDay(completesAtTick)}
+    </p>
+  );
+}

@@ -1,0 +1,39 @@
+import { isSpace } from '../view';
+import { GarrisonUnitRow, StationedShipRow } from './rows';
+import type { TileProps } from './TileInspector';
+
+interface TileForceProps extends TileProps {
+  readonly targets: readonly string[];
+}
+
+/** The player's ships or garrison on a tile, each with its orders. */
+export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets }: TileForceProps) {
+  const row = { view, onBfAction, drag, targets };
+  const { ships, shipPower, garrison, garrisonPower } = tile;
+  if (isSpace(view)) {
+    return (
+      <section className="section">
+        <h4 className="section-head">
+          Ships ({ships.length}/{view.def.shipsPerTile}) · pwr {shipPower}
+        </h4>
+        {ships.map((ship) => (
+          <StationedShipRow key={ship.instanceId} ship={ship} hasHangar={hasHangar} {...row} />
+        ))}
+        {ships.length === 0 && (
+          <p className="war-hint">No ship holding this tile — a wave that reaches it takes it.</p>
+        )}
+      </section>
+    );
+  }
+  return (
+    <section className="section">
+      <h4 className="section-head">
+        Garrison ({garrison.length}/{view.def.tilePopMax}) · pwr {garrisonPower}
+      </h4>
+      {garrison.map((unit) => (
+        <GarrisonUnitRow key={unit.instanceId} unit={unit} {...row} />
+      ))}
+      {garrison.length === 0 && <p className="war-hint">Undefended — a wave that lands here takes it.</p>}
+    </section>
+  );
+}

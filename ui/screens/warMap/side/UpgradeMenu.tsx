@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { Icon } from '../Icon';
+import { visibleTile } from '../view';
+import { BuilderChoice, Costs, type WorksMenuProps } from './construction';
+
+export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: WorksMenuProps) {
+  const [builderId, setBuilderId] = useState('');
+  const tile = visibleTile(view, tileKey);
+  if (!tile?.building || tile.building.maxTier <= 1) return null;
+
+  const { tier, maxTier, upgradeCost, recruits, nextRecruitLevel } = tile.building;
+  const queued = view.buildQueue.filter((order) => order.tileKey === tileKey && order.kind === 'upgrade');
+  const committed = tier + (tile.underConstruction?.toTier ? 1 : 0) + queued.length;
+  const full = committed >= maxTier;
+  const builder = builders.find(({ instanceId }) => instanceId === builderId);
+  return (
+    <section className="section war-menu">
+      <h4 className="section-head">
+        Upgrade — Tier {tier}/{maxTier}
+        {committed > tier && ` (→ T${committed} committed)`}
+      </h4>
+      {tier >= maxTier ? (
+        <p className="war-hint">Fully upgraded — the finest materials, the sharpest recruits.</p>
+      ) : (
+        <>
+          <div className="chips">
+            <Costs costs={upgradeCost ?? []} have={have} />
+            <span className="row-note">paid at start of each tier-up</span>
+          </div>
+          {recruits.length > 0 && nextRecruitLevel !== null && (
+            <p className="row-note">
+              <Icon name="banner" /> recruits → Lv {nextRecruitLevel}, unlocks Tier {tier + 1} classes
+            </p>
+          )}
+          <p className="row-note">▲ +output / tougher walls</p>
+          <BuilderChoice builders={builders} builder={builder} onPick={setBuilderId} />
+          <button
+            type="button"
+            className="btn"
+            disabled={!builder || full}
+            onClick={() => onBfAction('bfQueueUpgrade', view.def.id, tileKey, builderId)}
+          >
+            {full ? `Max committed (T${maxTier})` : `Queue upgrade → Tier ${committed + 1}`}
+          </button>
+        </>
+      )}
+    </section>
+  );
+}

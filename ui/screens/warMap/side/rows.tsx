@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react';
+import { GameIcon } from '../../../kit/icons';
+import { Bar, RecruitName } from '../../../kit/pieces';
+import { MoveHandle } from '../drag/MoveHandle';
+import type { MoveDrag } from '../drag/moveDrag';
+import { levelAndClass } from '../forces';
+import { Icon } from '../Icon';
+import { SymbolButton } from '../SymbolButton';
+import type { FieldProps, StationedShip, Unit } from '../view';
+import { capitalize, percentOf } from '../words';
+
+interface RowProps extends FieldProps {
+  /** The keys on which the row may be dropped. */
+  readonly targets: readonly string[];
+  readonly drag: MoveDrag;
+}
+
+export function GarrisonUnitRow({
+  unit,
+  view,
+  onBfAction,
+  targets,
+  drag,
+}: RowProps & { readonly unit: Unit }) {
+  const { instanceId, name = '', generic, currentHp = 0, maxHp = 0, power = 0 } = unit;
+  const bfId = view.def.id;
+  const down = unit.deathState !== 'alive';
+  return (
+    <ForceRow
+      name={
+        <RecruitName
+          member={{ name, generic }}
+          onRename={(typed) => onBfAction('bfRenameUnit', instanceId, typed)}
+        />
+      }
+      meta={`${levelAndClass(unit)}${down ? ' · DOWN' : ''} · pwr ${power}`}
+      health={percentOf(currentHp, maxHp, 0)}
+      faded={down}
+    >
+      {!down && targets.length > 0 && (
+        <MoveHandle drag={drag} payload={{ kind: 'unit', instanceId, name, bfId, validTargets: targets }} />
+      )}
+      {!down && (
+        <SymbolButton
+          title="Return to reserve"
+          onClick={() => onBfAction('bfStation', bfId, instanceId, null)}
+        >
+          ⤓
+        </SymbolButton>
+      )}
+      <SymbolButton title="Recall to guildhall" onClick={() => onBfAction('bfRecall', bfId, instanceId)}>
+        ⏏
+      </SymbolButton>
+      {generic && (
+        <SymbolButton
+          title="Dismiss"
+          className="btn--danger force-dismiss"
+          onClick={() => onBfAction('bfDismiss', bfId, instanceId)}
+        >
+          ✕
+        </SymbolButton>
+      )}
+    </ForceRow>
+  );
+}
+
+interface StationedShipRowProps extends RowProps {
+  readonly ship: StationedShip;
+  readonly hasHangar: boolean;
+}
+
+export function StationedShipRow({
+  ship,
+  view,
+  onBfAction,
+  targets,
+  hasHangar,
+  drag,
+}: StationedShipRowProps) {
+  const { instanceId, name = '', shipClass, line, disabled = false, power = 0 } = ship;
+  const { currentHullHp = 0, maxHullHp = 0 } = ship;
+  const bfId = view.def.id;
+  const facts = [capitalize(shipClass), capitalize(line), disabled && 'DISABLED', `pwr ${power}`];
+  return (
+    <ForceRow
+      name={
+        <>
+          <Icon name="vessel" /> {name}
+        </>
+      }
+      meta={facts.filter(Boolean).join(' · ')}
+      health={percentOf(currentHullHp, maxHullHp, 0)}
+      faded={disabled}
+    >
+      {!disabled && targets.length > 0 && (
+        <MoveHandle drag={drag} payload={{ kind: 'ship', instanceId, name, bfId, validTargets: targets }} />
+      )}
+      {hasHangar && (disabled || currentHullHp < maxHullHp) && (
+        <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />
+      )}
+      <SymbolButton title="Recall to fleet" onClick={() => onBfAction('bfRecallShip', bfId, instanceId)}>
+        ⏏
+      </SymbolButton>
+    </ForceRow>
+  );
+}
+
+export function RepairButton({ onClick }: { readonly onClick: () => void }) {
+  return (
+    <SymbolButton title="Repair at the Hangar Ring" onClick={onClick}>
+      <GameIcon name="tools" size={16} />
+    </SymbolButton>
+  );
+}
+
+interface ForceRowProps {
+  readonly name: ReactNode;
+  readonly meta: string;
+  readonly health: number;
+  readonly faded: boolean;
+  /** The row's buttons. */
+  readonly children: ReactNode;
+}
+
+function ForceRow({ name, meta, health, faded, children }: ForceRowProps) {
+  return (
+    <div className="row force-row" data-faded={faded || undefined}>
+      <div className="row-main">
+        <div className="row-name">{name}</div>
+        <div className="row-note">{meta}</div>
+        <Bar kind="hp" percent={health} />
+      </div>
+      <div className="row-end">{children}</div>
+    </div>
+  );
+}
