@@ -13,7 +13,6 @@ import type { ExoRun } from './rules/state';
 import type { CrawlerId } from './tables/crawlers';
 
 const KINDS: readonly EnemyKindId[] = ['rat', 'crawler', 'hulk', 'sentry', 'tick', 'snatcher', 'borer'];
-const STICK_PULL = 30;
 
 function play(game: ExogloveGame): void {
   const { input, controls } = game;
@@ -62,6 +61,8 @@ function bossMoment(classId: CrawlerId, floor: number, state: BossState, seconds
 function keepHeavy(run: ExoRun): void {
   Object.assign(run, { hull: run.maxHull, exitActive: false, floorTime: 60 });
   for (const spawner of run.spawners) spawner.hp = 6;
+  // Veterans that are replaced as they die would bury the floor in loot.
+  run.pickups.splice(16);
   crowd(run, 17);
 }
 
@@ -79,7 +80,6 @@ export const demos = {
         Object.assign(run, { keysHeld: 1, cellsHeld: 2, shield: 30 });
         crowd(run, 14);
         game.input.tap('q');
-        game.controls.moveStick = { id: -1, ox: 90, oy: 560, dx: STICK_PULL, dy: 0 };
         wait(0.3);
       },
       hulkPrime: bossMoment('sephir', 5, 'tele', 0.4),
@@ -115,9 +115,8 @@ export const demos = {
     sustain(game, frame) {
       if (!game.play) return;
       keepHeavy(game.play.sim.run);
-      game.play.sim.run.cellsHeld = 1;
-      game.input.hold('space', true);
-      if (frame % 120 === 60) game.input.tap('e');
+      // The scripted player discharges a cell as soon as it holds one in such a crowd.
+      if (frame % 120 === 60) game.play.sim.run.cellsHeld = 1;
     },
     crop: [0.28, 0.32, 0.36],
   }),
