@@ -8,11 +8,11 @@ const place = document.getElementById('root');
 if (place) {
   // Nothing else is loaded before the first paint.
   if (isBootSplashOn()) await showFirstCard(place);
-  // Before the modules that take the device's services when they load.
-  if ('androidBridge' in globalThis) {
-    globalThis.kestruneNative = (await import('../platform/capacitor')).capacitorBridge;
-  }
   try {
+    // Before the modules that take the device's services when they load.
+    if ('androidBridge' in globalThis) {
+      globalThis.kestruneNative = (await import('../platform/capacitor')).capacitorBridge;
+    }
     const { start } = await import('./start');
     start(place);
   } catch (error) {
