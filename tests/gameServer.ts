@@ -1,4 +1,5 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import * as fixed from './gameServerBoards';
 
 interface Account {
   readonly name: string;
@@ -22,6 +23,8 @@ interface Call {
   readonly who: Account | undefined;
 }
 
+const profileOf = ({ name }: Account) => ({ name, createdAt: '2040-01-01T12:00:00Z' });
+
 const refuse = (status: number, code: string, message: string): Reply => [
   status,
   { error: { code, message } },
@@ -29,7 +32,7 @@ const refuse = (status: number, code: string, message: string): Reply => [
 
 /**
  * An in-memory game server on localhost. It implements accounts, play tokens and cloud saves; board endpoints
- * echo the request.
+ * echo the request and add fixed rows.
  */
 export async function startGameServer() {
   const accounts = new Map<unknown, Account>();
@@ -41,12 +44,17 @@ export async function startGameServer() {
   const signIn = (account: Account, more: object = {}): Reply => {
     const token = `token-${++tokens}`;
     signedIn.set(token, account);
-    return [200, { token, account: { name: account.name, createdAt: '2040-01-01' }, ...more }];
+    return [200, { token, account: profileOf(account), ...more }];
   };
   const signOutAll = (account: Account) => {
     for (const [token, owner] of signedIn) if (owner === account) signedIn.delete(token);
   };
-  const view = ({ query, ids, who }: Call): Reply => [200, { ids, query, entries: [], me: who ? {} : null }];
+  const view =
+    (board: fixed.FixedBoard) =>
+    ({ query, ids, who }: Call): Reply => [
+      200,
+      { ids, query, filtered: 'filter' in query, ...fixed.boardFor(board, who) },
+    ];
   const entryOf = (slot: string, account: Account) => {
     const { save: _, ...entry } = account.saves.get(slot) ?? { save: null };
     return { slot, ...entry };
@@ -61,7 +69,7 @@ export async function startGameServer() {
       true,
       ({ me }) => [
         200,
-        { account: { name: me.name }, providers: ['password'], recoveryCodesLeft: me.codes.length },
+        { account: profileOf(me), providers: ['password'], recoveryCodesLeft: me.codes.length },
       ],
     ],
     [
@@ -153,24 +161,34 @@ export async function startGameServer() {
           ? [200, { rank: 1, flagged: false }]
           : refuse(403, 'BAD_TOKEN', 'This run is unknown.'),
     ],
-    ['GET', /^\/v1\/boards\/([^/]+)$/, false, view],
-    ['POST', /^\/v1\/saves\/progress$/, true, () => [200, { improved: [], skillsFound: 9 }]],
-    ['GET', /^\/v1\/skill-boards$/, false, ({ query }) => [200, { mode: query.mode, boards: [] }]],
-    ['GET', /^\/v1\/skill-boards\/([^/]+)$/, false, view],
-    ['GET', /^\/v1\/collection-boards\/([^/]+)\/([^/]+)$/, false, view],
-    ['GET', /^\/v1\/collection-boards$/, false, () => [200, { boards: [{ entityId: 'rat' }] }]],
-    ['GET', /^\/v1\/my-ranks$/, true, () => [200, { skills: { running: 3 } }]],
-    ['GET', /^\/v1\/achievement-boards$/, false, () => [200, { maxPoints: 900, boards: [] }]],
-    ['GET', /^\/v1\/achievement-boards\/([^/]+)$/, false, view],
-    ['GET', /^\/v1\/achievement-rarity$/, false, () => [200, { players: 2, achievements: [] }]],
-    ['GET', /^\/v1\/titles$/, true, ({ me }) => [200, { titles: [], worn: me.worn }]],
+    ['GET', /^\/v1\/boards\/([^/]+)$/, false, view(fixed.ARCADE_BOARD)],
+    ['POST', /^\/v1\/saves\/progress$/, true, () => [200, fixed.RECEIPT]],
+    [
+      'GET',
+      /^\/v1\/skill-boards$/,
+      false,
+      ({ query }) => [200, { mode: query.mode, boards: query.mode === 'normal' ? fixed.SKILL_INDEX : [] }],
+    ],
+    ['GET', /^\/v1\/skill-boards\/([^/]+)$/, false, view(fixed.SKILL_BOARD)],
+    ['GET', /^\/v1\/collection-boards\/([^/]+)\/([^/]+)$/, false, view(fixed.COUNT_BOARD)],
+    ['GET', /^\/v1\/collection-boards$/, false, () => [200, { boards: fixed.COUNT_INDEX }]],
+    ['GET', /^\/v1\/my-ranks$/, true, () => [200, fixed.OWN_RANKS]],
+    [
+      'GET',
+      /^\/v1\/achievement-boards$/,
+      false,
+      () => [200, { maxPoints: 900, boards: fixed.ACHIEVEMENT_INDEX }],
+    ],
+    ['GET', /^\/v1\/achievement-boards\/([^/]+)$/, false, view(fixed.ACHIEVEMENT_BOARD)],
+    ['GET', /^\/v1\/achievement-rarity$/, false, () => [200, fixed.RARITY]],
+    ['GET', /^\/v1\/titles$/, true, ({ me }) => [200, fixed.titlesOf(me)]],
     [
       'POST',
       /^\/v1\/titles$/,
       true,
       ({ me, body: { achievementId } }) => {
         me.worn = achievementId === null ? null : String(achievementId);
-        return [200, { titles: [], worn: me.worn }];
+        return [200, fixed.titlesOf(me)];
       },
     ],
     [

@@ -1,5 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { ArcadeBoardView as Board } from '../../Engine/host/api';
+import { localeNumber } from '../../ui/kit/locale';
+import { BoardRows } from '../../ui/kit/online';
 import { Panel, Segmented } from '../../ui/kit/pieces';
 import { type ArcadeApi, publishedApi } from './api';
 
@@ -17,12 +19,10 @@ export interface ArcadeBoardViewProps {
   readonly title: string;
   onBack(): void;
   readonly api?: ArcadeApi;
-  /** Renders the report button on every other player's row. */
-  readonly flagFor?: (player: string, context: string) => ReactNode;
 }
 
 /** One game's online board: the best 25 and the player's own rank. */
-export function ArcadeBoardView({ boardId, title, onBack, flagFor, ...props }: ArcadeBoardViewProps) {
+export function ArcadeBoardView({ boardId, title, onBack, ...props }: ArcadeBoardViewProps) {
   const [api] = useState(() => props.api ?? publishedApi());
   const [window, setWindow] = useState<Window>('all');
   const [asked, setAsked] = useState(0);
@@ -71,10 +71,18 @@ export function ArcadeBoardView({ boardId, title, onBack, flagFor, ...props }: A
       {board && (
         <>
           <HeldNote me={board.me} />
-          <Rows
-            entries={board.entries ?? []}
-            window={window}
-            flagFor={flagFor && ((player) => flagFor(player, `${boardId} (${title}, ${window})`))}
+          <BoardRows
+            rows={(board.entries ?? []).map((entry) => ({
+              ...entry,
+              details: [entry.characterName, entry.saveLabel, dateOf(entry.achievedAt)],
+              score: localeNumber(entry.value),
+            }))}
+            empty={
+              window === 'weekly'
+                ? 'Nobody has posted a score this week.'
+                : 'No scores posted yet — be first.'
+            }
+            reportContext={`${boardId} (${title}, ${window})`}
           />
           <p className="arcade-board-foot">
             <Standing board={board} />
@@ -99,37 +107,6 @@ function HeldNote({ me }: Pick<Board, 'me'>) {
   );
 }
 
-interface RowsProps {
-  readonly entries: NonNullable<Board['entries']>;
-  readonly window: Window;
-  readonly flagFor: ((player: string) => ReactNode) | undefined;
-}
-
-function Rows({ entries, window, flagFor }: RowsProps) {
-  if (entries.length === 0) {
-    return (
-      <p className="empty">
-        {window === 'weekly' ? 'Nobody has posted a score this week.' : 'No scores posted yet — be first.'}
-      </p>
-    );
-  }
-  return entries.map((entry) => (
-    <div key={`${entry.rank} ${entry.player}`} className="row" data-own={entry.isSelf || undefined}>
-      <span className="arcade-rank">#{entry.rank}</span>
-      <div className="row-main">
-        <div className="row-name">{entry.player}</div>
-        <div className="row-note">
-          {[entry.characterName, entry.saveLabel, dateOf(entry.achievedAt)].filter(Boolean).join(' · ')}
-        </div>
-      </div>
-      <div className="row-end">
-        {!entry.isSelf && flagFor?.(entry.player)}
-        <b>{entry.value.toLocaleString()}</b>
-      </div>
-    </div>
-  ));
-}
-
 function dateOf(text: string | undefined): string {
   const date = new Date(text ?? Number.NaN);
   return Number.isNaN(date.getTime()) ? '' : date.toLocaleDateString();
@@ -140,10 +117,10 @@ function Standing({ board: { me, total, maxRanked } }: { readonly board: Board }
   if (me.rank !== null && me.rank !== undefined) {
     return (
       <>
-        You are <b>#{me.rank}</b> of {total} with {me.value.toLocaleString()}.
+        You are <b>#{me.rank}</b> of {total ?? '—'} with {localeNumber(me.value)}.
       </>
     );
   }
-  if (me.value) return `You scored ${me.value.toLocaleString()}, outside the top ${maxRanked}.`;
+  if (me.value) return `You scored ${localeNumber(me.value)}, outside the top ${maxRanked ?? '—'}.`;
   return 'You have no ranked score here yet.';
 }

@@ -64,7 +64,12 @@ export function ArcadePanel(props: ArcadePanelProps) {
   function view() {
     if (board) {
       return (
-        <ArcadeBoardView boardId={board.id} title={board.title} onBack={() => setOpenBoard(null)} api={api} />
+        <ArcadeBoardView
+          boardId={board.id}
+          title={board.title ?? board.id}
+          onBack={() => setOpenBoard(null)}
+          api={api}
+        />
       );
     }
     if (openBoard === BOARD_LIST) {
@@ -140,7 +145,7 @@ function BoardList({ boards, onOpen, onBack }: BoardListProps) {
         </button>
       }
     >
-      {boards.map(({ id, title }) => (
+      {boards.map(({ id, title = id }) => (
         <button key={id} type="button" className="row arcade-board-row" onClick={() => onOpen(id)}>
           <span className="row-main row-name">{title}</span>
           <span className="row-end row-note">view →</span>

@@ -3,6 +3,7 @@ import { afterPainting, useResizeFlag } from '../../ui/kit/device';
 import { measureIconsAhead } from '../../ui/kit/icons';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
+import { AchievementToastStack } from '../../ui/screens/achievements/AchievementToasts';
 import { CombatView, useCompactFight } from '../../ui/screens/combat';
 import { EncounterBar, isThumbLayout, ThumbActionButton } from '../../ui/screens/encounter';
 import { Sky } from '../title/Sky';
@@ -21,6 +22,7 @@ const Fight = memo(CombatView);
 const Actions = memo(EncounterBar);
 const Thumb = memo(ThumbActionButton);
 const Log = memo(CombatLog);
+const Toasts = memo(AchievementToastStack);
 
 /** The layout of a running game: header, tab rail, main area and log. */
 export default function GameScreen(source: inputs.Source) {
@@ -100,6 +102,7 @@ export default function GameScreen(source: inputs.Source) {
           <Log {...inputs.combatLog(source)} />
         </aside>
       </div>
+      <Toasts {...inputs.toasts(source)} />
       {cards.map(({ label, card }: Card) => (
         <PanelErrorBoundary key={label} label={label}>
           {card}

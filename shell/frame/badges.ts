@@ -1,5 +1,5 @@
-import achievements from '../../Data/achievements.json';
 import type { SaveView } from '../../Engine/host/api';
+import { ACHIEVEMENT_LIST } from '../../ui/screens/achievements/table';
 import { readCodexSet } from '../../ui/screens/codex/codexSets';
 import { isUnlocked } from '../../ui/screens/codex/readerSections';
 import type { ShellState } from '../game/state';
@@ -10,8 +10,6 @@ export interface TabBadge {
   /** There is something new. */
   readonly dot?: boolean;
 }
-
-const ACHIEVEMENTS = Object.values(achievements.achievements).filter(({ id }) => id).length;
 
 /** The badges on the tiles of the phone menu. */
 export function tabBadge(tab: TabId, state: ShellState): TabBadge | null {
@@ -26,7 +24,7 @@ export function tabBadge(tab: TabId, state: ShellState): TabBadge | null {
     case 'collections':
       return count(Object.keys(save?.collections.items ?? {}).length);
     case 'achievements':
-      return { text: `${Object.keys(save?.achievements ?? {}).length}/${ACHIEVEMENTS}` };
+      return { text: `${Object.keys(save?.achievements ?? {}).length}/${ACHIEVEMENT_LIST.length}` };
     case 'guildhall':
       return count(rosterData.length);
     case 'save_load':

@@ -227,6 +227,9 @@ export const achievements = ({ state }: Source) => ({
   partyInstances: state.partyInstances,
 });
 
+/** For the online screens, which call the game API themselves. */
+export const none = () => NO_ENTRIES;
+
 export const camp = ({ state, shell }: Source) => ({
   inCombat: state.gameState === 'in_combat',
   loading: state.loading,

@@ -53,13 +53,23 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
     inputs.reputation,
   ),
   guildhall: panel(async () => (await import('../../ui/screens/guildhall')).GuildhallPanel, inputs.guildhall),
+  collections: panel(
+    async () => (await import('../../ui/screens/collections')).CollectionsPanel,
+    inputs.collections,
+  ),
+  achievements: panel(
+    async () => (await import('../../ui/screens/achievements')).AchievementsPanel,
+    inputs.achievements,
+  ),
+  leaderboards: panel(
+    async () => (await import('../../ui/screens/leaderboards')).LeaderboardsPanel,
+    inputs.none,
+  ),
   arcade: panel(async () => (await import('../../arcade')).ArcadePanel, inputs.arcade, { keepMounted: true }),
   camp: panel(async () => (await import('../../ui/screens/camp')).CampPanel, inputs.camp),
-  save_load: panel(
-    async () => (await import('../../ui/screens/saves')).SaveLoadPanel,
-    (source) => ({ ...inputs.saveLoad(source), accounts: isAvailable('account') }),
-  ),
+  save_load: panel(async () => (await import('../../ui/screens/saves')).SaveLoadPanel, inputs.saveLoad),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
+  account: panel(async () => (await import('../../ui/screens/account')).AccountTab, inputs.none),
   ...(!isTouchUi() && {
     keybindings: panel(
       async () => (await import('../settings/KeybindingsTab')).KeybindingsTab,

@@ -1,4 +1,5 @@
 import { isTouchUi } from '../../ui/kit/device';
+import { AccountPanel } from '../../ui/screens/account';
 import type { KeyBindings } from '../keys/bindings';
 import { KeybindingsPanel, ResetBindingsButton } from './KeybindingsPanel';
 import { SettingsPanel } from './SettingsPanel';
@@ -8,8 +9,14 @@ export default function MenuSettings({ keys }: { readonly keys: KeyBindings }) {
   return (
     <>
       <SettingsPanel hideCombat />
+      <section className="menu-section">
+        <header>
+          <h2>Account</h2>
+        </header>
+        <AccountPanel />
+      </section>
       {!isTouchUi() && (
-        <section className="menu-keybindings">
+        <section className="menu-section">
           <header>
             <h2>Keybindings</h2>
             <ResetBindingsButton keys={keys} />

@@ -4,6 +4,7 @@ import { launch } from '../../Engine/host/testHost';
 import { memoryFiles } from '../../platform/files';
 import { startGameServer } from '../gameServer';
 import { journey } from './journey';
+import { ONLINE, reach } from './online';
 import { putFiles, savedGame } from './savedGame';
 
 /** The party's money according to the engine, and the active save slot. */
@@ -12,16 +13,6 @@ const look = (page: Page) =>
     const view = await globalThis.gameAPI?.getCurrentView();
     return { slot: view?.activeSlotId, purse: view?.save?.currency };
   });
-
-const ONLINE = 'http://game.server';
-
-/** The page calls a cross-origin server; this lets the responses through. */
-async function reach(page: Page, address: string): Promise<void> {
-  await page.route(`${ONLINE}/**`, async (route) => {
-    const response = await route.fetch({ url: route.request().url().replace(ONLINE, address) });
-    await route.fulfill({ response, headers: { 'access-control-allow-origin': '*' } });
-  });
-}
 
 journey(
   'a run is saved, left, loaded, and continues from the cloud',

@@ -7,6 +7,7 @@ import { Sockets } from '../../Engine/sockets';
 import type { CompanionInstance, InventoryEntry, Save } from '../../Engine/types';
 import type { LongGame } from '../../ui/gallery/game';
 import { grown } from './company';
+import { longRecords } from './records';
 
 const BENCH = ['pozzo', 'ondura', 'hargan', 'milla', 'vess', 'dolm', 'snik', 'karg', 'veya', 'sorren'];
 const SHOPS = ['durms_forge', 'vellets_apothecary', 'obbos_sundry'];
@@ -39,7 +40,7 @@ export async function playLongGame(
     shops.push(await api.getShopData('gralor'));
   }
   return {
-    now: await arrive(belongings),
+    now: await arrive({ ...belongings, ...longRecords() }),
     shops,
     crafting: await api.getCraftingData(),
     getAddSocketInfo: api.getAddSocketInfo,

@@ -1,4 +1,4 @@
-import { Connection, type OkResponse } from './connection';
+import { BAD_ANSWER, Connection, type OkResponse } from './connection';
 import type { Account, NetFailure, NetResult, NetStatus } from './responses';
 import { BODIES } from './shapes';
 
@@ -74,7 +74,7 @@ export class Accounts extends Connection {
     const response = await this.request('GET', '/v1/me', { token: 'required', expects: BODIES.me });
     if (!response.ok) return response;
     if (sessionNumber === this.sessionNumber) {
-      const { account, providers = [], recoveryCodesLeft = null } = response.data;
+      const { account = this.session?.account, providers = [], recoveryCodesLeft = null } = response.data;
       this.providers = providers;
       this.recoveryCodesLeft = recoveryCodesLeft;
       await this.persist({ ...this.session, account });
@@ -91,6 +91,7 @@ export class Accounts extends Connection {
     const { sessionNumber } = this;
     const body = { ...credentials, deviceLabel: this.opts.deviceLabel };
     const response = await this.request('POST', path, { body, expects: BODIES.signIn });
+    if (response.ok && !response.data.token) return BAD_ANSWER;
     if (response.ok && sessionNumber === this.sessionNumber) {
       const { token, account } = response.data;
       // A browser loses the token at a reload, without a sign-out; the revisions are still the last account's.

@@ -1,7 +1,7 @@
 import { own } from '../../own';
 import type { ArcadeFile } from '../arcadeFile';
 import { Boards } from './boards';
-import { encode, failure } from './connection';
+import { BAD_ANSWER, encode } from './connection';
 import type { CloudSaveEntry, NetResult } from './responses';
 import { BODIES } from './shapes';
 
@@ -10,7 +10,7 @@ type Meta = Partial<CloudSaveEntry>;
 const SIGNED_IN = { token: 'required' } as const;
 const CLOUD_SAVE = { ...SIGNED_IN, expects: BODIES.cloudSave };
 /** Without its revision, a cloud copy could never be updated. */
-const NO_REVISION = failure('BAD_ANSWER', "The server's answer could not be read.");
+const NO_REVISION = BAD_ANSWER;
 const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**

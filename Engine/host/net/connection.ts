@@ -119,9 +119,11 @@ export class Connection {
     };
   }
 
-  async ping(): Promise<NetResult<{ readonly service?: string; readonly version?: string }>> {
+  async ping(): Promise<NetResult<{ readonly service: string; readonly version?: string }>> {
     const response = await this.request('GET', '/health', { expects: BODIES.health });
-    return response.ok ? { ...response.data, ok: true } : response;
+    if (!response.ok) return response;
+    const { service } = response.data;
+    return service ? { ...response.data, service, ok: true } : BAD_ANSWER;
   }
 
   /** Signs out even if the address is unchanged. */
@@ -194,6 +196,9 @@ export const failure = (code: string, message: string): NetFailure => ({
   message,
   offline: false,
 });
+
+/** A success without the field that proves it: any web page responds with status 200. */
+export const BAD_ANSWER = failure('BAD_ANSWER', "The server's answer could not be read.");
 
 const offline = (message: string): NetFailure => ({ ...failure('OFFLINE', message), offline: true });
 

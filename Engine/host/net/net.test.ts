@@ -165,6 +165,20 @@ test.each([
   expect(await net.ping()).toEqual({ ok: false, code, message, offline: code === 'OFFLINE' });
 });
 
+test('a web page that responds to everything is no game server, and changes no session', async () => {
+  const files = memoryFiles({ 'kestrune_saves/net_session.json': '{"token":"old","account":{"name":"A"}}' });
+  const { net } = device(files, undefined, answering(200, '<html>Welcome</html>'));
+  const results = [
+    await net.ping(),
+    await net.login('B', 'b'),
+    await net.register('B', 'b'),
+    await net.recover('B', 'code', 'b'),
+  ];
+  for (const result of results) expect(result).toMatchObject({ ok: false, code: 'BAD_ANSWER' });
+  await net.refresh();
+  expect([net.token(), (await net.status()).account]).toEqual(['old', { name: 'A' }]);
+});
+
 /** Without a status, the server is unreachable. */
 function answering(status?: number, body?: string): HttpClient {
   return memoryHttp(() => {

@@ -44,15 +44,16 @@ export interface BoardQuery {
 export interface ArcadeBoard {
   readonly id: string;
   readonly gameId: string;
-  readonly title: string;
+  readonly title?: string;
 }
 
 interface BoardRow {
-  readonly rank: number;
+  readonly rank?: number;
   readonly player: string;
   readonly characterName?: string | null;
   readonly saveLabel?: string | null;
-  readonly modifiers?: readonly RunFlag[];
+  /** Run flags, possibly some that this version does not know. */
+  readonly modifiers?: readonly string[];
   readonly isSelf?: boolean;
 }
 
@@ -63,8 +64,8 @@ export interface ArcadeBoardView {
   /** Null when signed out. */
   readonly me?: {
     /** Null outside the ranked top. */
-    readonly rank: number | null;
-    readonly value: number;
+    readonly rank?: number | null;
+    readonly value?: number;
     /** A score that is held for review, and why. */
     readonly flaggedValue?: number | null;
     readonly flagReason?: string | null;
@@ -75,21 +76,21 @@ export interface ArcadeBoardView {
 
 export interface SkillBoardSummary {
   readonly skillId: string;
-  readonly skillName: string;
-  readonly top: {
+  readonly skillName?: string;
+  readonly top?: {
     readonly player: string;
     readonly characterName?: string | null;
     readonly level: number;
     readonly paragon?: number;
   } | null;
-  readonly players: number;
+  readonly players?: number;
 }
 
 export interface SkillBoardView {
   readonly board?: { readonly skillName?: string };
   readonly filtered?: boolean;
   readonly entries?: readonly (BoardRow & { readonly level: number; readonly paragon?: number })[];
-  readonly me?: { readonly rank: number | null; readonly level: number; readonly paragon?: number } | null;
+  readonly me?: { readonly rank?: number | null; readonly level?: number; readonly paragon?: number } | null;
   readonly total?: number;
   readonly maxRanked?: number;
   readonly maxLevel?: number;
@@ -100,15 +101,15 @@ export type CountKind = 'item' | 'kill';
 export interface CountBoardSummary {
   readonly kind: CountKind;
   readonly entityId: string;
-  readonly entityName: string;
-  readonly top: { readonly player: string; readonly count: number } | null;
-  readonly players: number;
+  readonly entityName?: string;
+  readonly top?: { readonly player: string; readonly count: number } | null;
+  readonly players?: number;
 }
 
 export interface CountBoardView {
   readonly board?: { readonly entityName?: string };
   readonly entries?: readonly (BoardRow & { readonly count: number })[];
-  readonly me?: { readonly rank: number | null; readonly count: number } | null;
+  readonly me?: { readonly rank?: number | null; readonly count?: number } | null;
   readonly maxRanked?: number;
 }
 
@@ -122,16 +123,16 @@ export interface OwnRanks {
 export interface AchievementBoardSummary {
   readonly boardId: string;
   /** Empty for the overall board. */
-  readonly category: string;
-  readonly top: { readonly player: string; readonly points: number } | null;
-  readonly players: number;
-  readonly maxPoints: number;
+  readonly category?: string;
+  readonly top?: { readonly player: string; readonly points: number } | null;
+  readonly players?: number;
+  readonly maxPoints?: number;
 }
 
 export interface AchievementBoardView {
   readonly board?: { readonly maxPoints?: number };
   readonly entries?: readonly (BoardRow & { readonly points: number; readonly title?: string | null })[];
-  readonly me?: { readonly rank: number | null; readonly points: number } | null;
+  readonly me?: { readonly rank?: number | null; readonly points?: number } | null;
 }
 
 export interface AchievementRarity {
@@ -142,8 +143,8 @@ export interface AchievementRarity {
 export interface TitleRow {
   readonly achievementId: string;
   readonly title: string;
-  readonly achievementName: string;
-  readonly worn: boolean;
+  readonly achievementName?: string;
+  readonly worn?: boolean;
 }
 
 /** The titles that the player has earned, and the one displayed. */
@@ -160,8 +161,9 @@ export interface ScoreReceipt {
 export interface ProgressReceipt {
   readonly improved?: readonly unknown[];
   readonly skillsFound?: number;
-  readonly mode?: Ladder;
-  readonly modifiers?: readonly RunFlag[];
+  readonly mode?: string;
+  /** Run flags, possibly some that this version does not know. */
+  readonly modifiers?: readonly string[];
   /** Problems that the server found in the save, unrelated to the boards. */
   readonly otherFindings?: number;
   readonly countsFound?: number;

@@ -20,7 +20,6 @@ import type {
 const textOrNull = orNull(text);
 const numberOrNull = orNull(number);
 const ladder = oneOf('normal', 'hardcore');
-const modifiers = listOf(oneOf('solo', 'chosenOne', 'ironman', 'turtle'));
 
 export const account = record<Account>({ name: text, createdAt: text });
 export const arcadeBoards = listOf(record<ArcadeBoard>({ id: text, gameId: text, title: text }, ['id']));
@@ -30,7 +29,7 @@ const row = {
   player: text,
   characterName: textOrNull,
   saveLabel: textOrNull,
-  modifiers,
+  modifiers: texts,
   isSelf: flag,
 };
 
@@ -57,7 +56,7 @@ const countSummary = record<CountBoardSummary>(
     top: orNull(record({ player: text, count: number }, ['player', 'count'])),
     players: number,
   },
-  ['entityId'],
+  ['kind', 'entityId'],
 );
 
 const achievementSummary = record<AchievementBoardSummary>(
@@ -114,8 +113,8 @@ export const BODIES = {
   progressReceipt: record<ProgressReceipt>({
     improved: listOf(anything),
     skillsFound: number,
-    mode: ladder,
-    modifiers,
+    mode: text,
+    modifiers: texts,
     otherFindings: number,
     countsFound: number,
     countsImproved: number,

@@ -49,15 +49,22 @@ export interface FoldProps {
   /** Shown at the end of the header, such as a count. */
   readonly count?: ReactNode;
   readonly open: boolean;
+  readonly disabled?: boolean | undefined;
   readonly onToggle: () => void;
   readonly children: ReactNode;
 }
 
 /** A collapsible section. */
-export function Fold({ title, icon, count, open, onToggle, children }: FoldProps) {
+export function Fold({ title, icon, count, open, disabled, onToggle, children }: FoldProps) {
   return (
     <section className="section">
-      <button type="button" className="section-head" aria-expanded={open} onClick={onToggle}>
+      <button
+        type="button"
+        className="section-head"
+        aria-expanded={open}
+        disabled={disabled}
+        onClick={onToggle}
+      >
         <span aria-hidden="true">{open ? '▾' : '▸'}</span>
         {icon && <GameIcon name={icon} />}
         {title}

@@ -1,4 +1,4 @@
-import { type PointerEvent, type ReactNode, useState } from 'react';
+import { type PointerEvent, type ReactNode, useMemo, useState } from 'react';
 import { EntityTooltip, type TooltipEntry } from './EntityTooltip';
 import { ItemTooltip } from './ItemTooltip';
 import type { ItemView } from './itemView';
@@ -20,14 +20,20 @@ export interface Tooltips {
 /** The one tooltip that a screen shows at a time. */
 export function useTooltip(): Tooltips {
   const [tip, setTip] = useState<{ content: TooltipContent; x: number; y: number }>();
-  const hide = () => setTip(undefined);
+  // They never change, so a memoised list skips the re-renders of a moving tooltip.
+  const controls = useMemo((): Omit<Tooltips, 'tooltip'> => {
+    const hide = () => setTip(undefined);
+    return {
+      over: (explain) =>
+        tipHandlers((point) => {
+          const content = explain();
+          setTip(content ? { content, ...tooltipAnchor(point) } : undefined);
+        }, hide),
+      hide,
+    };
+  }, []);
   return {
-    over: (explain) =>
-      tipHandlers((point) => {
-        const content = explain();
-        setTip(content ? { content, ...tooltipAnchor(point) } : undefined);
-      }, hide),
-    hide,
+    ...controls,
     tooltip:
       tip &&
       ('item' in tip.content ? (

@@ -8,8 +8,6 @@ export interface CloudSavesPanelProps extends CloudSavesInputs {
   /** An action is in progress. */
   readonly loading: boolean;
   readonly hardcore: boolean;
-  /** Whether the Account tab is available. */
-  readonly accounts?: boolean | undefined;
 }
 
 /** Copies of saves on the game's server. Not shown for an engine without the cloud calls. */
@@ -18,7 +16,7 @@ export function CloudSavesPanel(props: CloudSavesPanelProps) {
   return api && 'cloudList' in api ? <CloudSaves {...props} api={api} /> : null;
 }
 
-function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
+function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
   const { activeSlotId, loading, hardcore } = props;
   const cloud = useCloudSaves(api, props);
   /** The row that is waiting for confirmation, and for which action. */
@@ -30,7 +28,6 @@ function CloudSaves({ api, accounts = true, ...props }: CloudSavesPanelProps & {
       {label}
     </button>
   );
-  if (!signedIn && !accounts) return null;
   return (
     <section className="section" data-domain="online">
       <h3 className="section-head">Cloud</h3>

@@ -7,9 +7,7 @@ import { NewSave } from './NewSave';
 import { SaveLoadSlotRow } from './SaveLoadSlotRow';
 import './saves.css';
 
-export interface SaveLoadPanelProps
-  extends LeaveRunProps,
-    Pick<CloudSavesPanelProps, 'accounts' | 'onSlotReplaced'> {
+export interface SaveLoadPanelProps extends LeaveRunProps, Pick<CloudSavesPanelProps, 'onSlotReplaced'> {
   /** Newest first. */
   readonly slots?: readonly SaveSlotInfo[];
   /** The slot being played. */
@@ -65,7 +63,6 @@ export function SaveLoadPanel(props: SaveLoadPanelProps) {
         activeSlotId={activeSlotId}
         loading={loading}
         hardcore={hardcore}
-        accounts={props.accounts}
         onSlotsRefreshed={onRefreshSlots}
         onSlotReplaced={onSlotReplaced}
       />

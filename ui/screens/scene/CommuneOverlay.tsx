@@ -3,7 +3,7 @@ import { Glyph } from '../../kit/icons';
 import { own } from '../../kit/own';
 import { ModalCard, useCapturedKeys } from '../../kit/pieces';
 import { Bust } from '../../kit/portraits';
-import { useTypewriter } from './typewriter';
+import { useTypewriter } from '../../kit/typewriter';
 import './scene.css';
 
 export interface CommuneOverlayProps {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { matchesMedia } from '../../kit/device';
+import { matchesMedia } from './device';
 
 const MS_PER_LETTER = 18;
 

@@ -1,0 +1,7 @@
+/** What the online screens and the arcade's boards share. */
+import './online.css';
+
+export * from './BoardRows';
+export * from './fields';
+export * from './Note';
+export * from './ReportPlayerDialog';

@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import type { GameAPI } from '../../../Engine/host/api';
+import { Note, Unavailable } from '../../kit/online';
+import { Panel } from '../../kit/pieces';
+import { Field, Form } from './controls';
+import { SignedIn } from './SignedIn';
+import { SignedOut } from './SignedOut';
+import { type AccountModel, useAccount } from './useAccount';
+import './account.css';
+
+export function AccountTab() {
+  return (
+    <Panel title="Account" domain="online">
+      <AccountPanel />
+    </Panel>
+  );
+}
+
+/** The optional online account and the server's address. Shown in its tab and in the menu's settings. */
+export function AccountPanel() {
+  const api = globalThis.gameAPI;
+  return api?.netStatus ? <Account api={api} /> : <Unavailable feature="Online features" />;
+}
+
+function Account({ api }: { readonly api: GameAPI }) {
+  const model = useAccount(api);
+  const { status, codes, outcome } = model;
+  if (!status) return null;
+  return (
+    <div className="account" data-domain="online">
+      {codes.length > 0 && <RecoveryCodes codes={codes} onSaved={model.forgetCodes} />}
+      {status.signedIn && status.account ? (
+        <SignedIn model={model} status={status} />
+      ) : (
+        <SignedOut model={model} />
+      )}
+      {outcome && (
+        <Note key={outcome.text} ref={bringIntoView} warning={outcome.warning}>
+          {outcome.text}
+        </Note>
+      )}
+      <ServerSettings model={model} />
+    </div>
+  );
+}
+
+/** On a phone, what has just appeared may be off screen. */
+function bringIntoView(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: 'nearest' });
+}
+
+interface RecoveryCodesProps {
+  readonly codes: readonly string[];
+  readonly onSaved: () => void;
+}
+
+export function RecoveryCodes({ codes, onSaved }: RecoveryCodesProps) {
+  return (
+    <section ref={bringIntoView} className="card recovery-codes">
+      <h3 className="account-name">Save your recovery codes</h3>
+      <p>
+        These are the only way back into your account if you forget your password — they are stored one-way on
+        the server and cannot be shown again. Each code works once. Write them down somewhere safe.
+      </p>
+      <ul>
+        {codes.map((code) => (
+          <li key={code}>{code}</li>
+        ))}
+      </ul>
+      <button type="button" className="btn" onClick={onSaved}>
+        I have saved these
+      </button>
+    </section>
+  );
+}
+
+function ServerSettings({ model }: { readonly model: AccountModel }) {
+  const [open, setOpen] = useState(false);
+  const { busy, isAddressChanged, saveAddress } = model;
+  const toggle = () => {
+    setOpen(!open);
+    model.clearOutcome();
+  };
+  return (
+    <section className="account-server">
+      <button type="button" className="section-head" aria-expanded={open} onClick={toggle}>
+        <span aria-hidden="true">{open ? '▾' : '▸'}</span>
+        {open ? 'Hide server settings' : 'Server settings'}
+      </button>
+      {open && (
+        <div ref={bringIntoView}>
+          <p className="row-note">
+            Which backend this install talks to. Changing it signs you out — a session from one server means
+            nothing to another.
+          </p>
+          <Form>
+            <Field
+              model={model}
+              name="address"
+              label="Server address"
+              placeholder="https://…"
+              inputMode="url"
+              autoComplete="off"
+              onEnter={() => isAddressChanged && saveAddress()}
+            />
+          </Form>
+          <div className="account-buttons">
+            <button type="button" className="btn" disabled={busy} onClick={model.checkConnection}>
+              Check Connection
+            </button>
+            <button type="button" className="btn" disabled={busy || !isAddressChanged} onClick={saveAddress}>
+              Save Address
+            </button>
+          </div>
+        </div>
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,58 @@
+import type { NetStatus } from '../../../Engine/host/api';
+import { counted, MISSING } from '../../kit/locale';
+import { Field, Form, SubmitButton } from './controls';
+import { accountDateLabel, withoutScheme } from './texts';
+import type { AccountModel } from './useAccount';
+
+export function SignedIn({ model, status }: { readonly model: AccountModel; readonly status: NetStatus }) {
+  const { busy, changingPassword, changePassword } = model;
+  const { account, baseUrl, reachable, recoveryCodesLeft } = status;
+  return (
+    <>
+      <h3 className="account-name">
+        {account?.name ?? MISSING} {reachable === false && <span className="badge badge--warn">offline</span>}
+      </h3>
+      <p className="row-note">
+        Signed in since {accountDateLabel(account?.createdAt)} · this device is{' '}
+        <b>{withoutScheme(baseUrl)}</b>
+        {recoveryCodesLeft !== null && ` · ${counted(recoveryCodesLeft, 'recovery code')} left`}
+      </p>
+      <div className="account-buttons">
+        <button
+          type="button"
+          className="btn"
+          aria-expanded={changingPassword}
+          disabled={busy}
+          onClick={model.togglePasswordForm}
+        >
+          Change Password
+        </button>
+        <button type="button" className="btn" disabled={busy} onClick={model.signOut}>
+          Sign Out
+        </button>
+      </div>
+      {changingPassword && (
+        <Form>
+          <Field
+            model={model}
+            name="current"
+            type="password"
+            label="Current password"
+            autoComplete="current-password"
+          />
+          <Field
+            model={model}
+            name="next"
+            type="password"
+            label="New password"
+            autoComplete="new-password"
+            onEnter={changePassword}
+          />
+          <SubmitButton busy={busy} onClick={changePassword}>
+            Update Password
+          </SubmitButton>
+        </Form>
+      )}
+    </>
+  );
+}

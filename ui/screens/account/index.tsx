@@ -1,0 +1,2 @@
+export { AccountPanel, AccountTab } from './AccountPanel';
+export { accountDateLabel, netErrorText } from './texts';

@@ -1,0 +1,2 @@
+export { CollectionsPanel, type CollectionsPanelProps } from './CollectionsPanel';
+export { creatureTooltipEntry, MOB_NAMES, NAMED_MOBS } from './rows';

@@ -1,0 +1,1 @@
+export { LeaderboardsPanel } from './LeaderboardsPanel';
