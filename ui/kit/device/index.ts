@@ -8,3 +8,4 @@ export { MEDIA } from './media';
 export * from './pageKeys';
 export { afterPainting } from './painting';
 export * from './preferences';
+export { onSlowTick, TICKS_PER_BREATH } from './slowTick';

@@ -1,6 +1,16 @@
 import type { Snapshot } from '../../../Engine/host/api';
-import { isTouchUi, MEDIA, matchesMedia, useResizeFlag } from '../../kit/device';
+import {
+  isTouchUi,
+  MEDIA,
+  matchesMedia,
+  onSlowTick,
+  TICKS_PER_BREATH,
+  useResizeFlag,
+} from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
+
+const HALO_DIM = 0.06;
+const HALO_BRIGHT = 0.3;
 
 export interface ThumbActionButtonProps {
   /** The fight is in view and the log is collapsed. */
@@ -36,9 +46,18 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
       disabled={props.loading}
       onClick={act}
     >
+      <span ref={breathe} className="thumb-halo" />
       <GameIcon name={icon} />
     </button>
   );
+}
+
+/** A `ref` that brightens and fades the halo. */
+function breathe(halo: HTMLElement) {
+  return onSlowTick((tick) => {
+    const brightness = Math.sin((Math.PI * tick) / TICKS_PER_BREATH) ** 2;
+    halo.style.opacity = (HALO_DIM + (HALO_BRIGHT - HALO_DIM) * brightness).toFixed(2);
+  });
 }
 
 function mainAction({
