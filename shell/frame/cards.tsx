@@ -1,4 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, Suspense } from 'react';
+import { lazyPart } from '../../ui/kit/lazyPart';
+import { ModalCard } from '../../ui/kit/pieces';
 import { EnchantOverlay } from '../../ui/screens/enchant';
 import { EventOverlay } from '../../ui/screens/event';
 import { ExitConfirmOverlay } from '../../ui/screens/exit';
@@ -14,9 +16,16 @@ export interface Card {
   readonly card: ReactNode;
 }
 
+/** It brings the renderer with it, so it is loaded for the first battle. */
+const SpaceBattleOverlay = lazyPart(
+  async () => (await import('../../ui/screens/spaceBattle')).SpaceBattleOverlay,
+  ({ children }) => <ModalCard label="Space battle">{children}</ModalCard>,
+);
+
 /** The overlays that are open now, the lowest first. */
 export function cardsOver(source: inputs.Source): Card[] {
   const scene = inputs.scene(source);
+  const battle = inputs.spaceBattle(source);
   const event = inputs.event(source);
   const fork = inputs.fork(source);
   const tutorial = inputs.tutorial(source);
@@ -25,6 +34,14 @@ export function cardsOver(source: inputs.Source): Card[] {
   const enchant = inputs.enchant(source);
   return [
     scene && { label: 'Commune', card: <CommuneOverlay {...scene} /> },
+    battle && {
+      label: 'Space battle',
+      card: (
+        <Suspense fallback={<div className="modal" />}>
+          <SpaceBattleOverlay {...battle} />
+        </Suspense>
+      ),
+    },
     event && { label: 'Event', card: <EventOverlay {...event} /> },
     fork && { label: 'Fork', card: <ForkOverlay {...fork} /> },
     tutorial && { label: 'Tutorial', card: <TutorialOverlay {...tutorial} /> },

@@ -6,6 +6,11 @@ const DRAWN: Readonly<Record<string, string>> = {
   '🎲': 'die',
   '🕹': 'joystick',
   '✨': 'scroll',
+  '🚀': 'vessel',
+  '🎮': 'joystick',
+  '🧭': 'compass',
+  '💀': 'skull',
+  '☄': 'ore',
 };
 
 /** An emoji inside a text. Screen readers and text search still see the original character. */
