@@ -86,6 +86,15 @@ export const demos = {
       },
       thumbnail({ sim }, run) {
         visit(sim, run, 1);
+        const { playerX } = sim;
+        const pillar = { type: 'pillar', gapH: 0.27, scored: false, minClear: 1, hull: false } as const;
+        sim.hazards.length = 0;
+        sim.hazards.push(
+          { ...pillar, x: playerX + 0.3, gapY: 0.5, seed: 1 },
+          { type: 'mote', x: playerX + 0.55, y: 0.6, taken: false, phase: 0 },
+          { ...pillar, x: playerX + 0.74, gapY: 0.44, seed: 2 },
+        );
+        Object.assign(sim, { y: 0.7, vy: -0.5 });
         meetRock(sim);
         fly(sim, run, 0.16);
       },
@@ -96,5 +105,6 @@ export const demos = {
       enterSector(sim, sim.sectorIndex === THE_LONG_DARK ? THE_LONG_DARK - 1 : THE_LONG_DARK);
       meetRock(sim);
     },
+    crop: [0.14, 0.34, 0.64],
   }),
 };

@@ -1,12 +1,9 @@
 /** Only the colours of `CETA_PALETTES` may come here: the cache never drops a fill. */
 
 import { GradientCache, haze } from '../../../frame/effects/gradients';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { mixColor, WHITE } from '../../../frame/palette';
 
 const gradientCache = new GradientCache('FloppyCeta', 60);
-
-/** The vignette is clear within this part of its radius. */
-export const VIGNETTE_CLEAR = 0.5;
 
 export function cetaHazeFill(color: number) {
   return gradientCache.fill(haze(color));
@@ -24,17 +21,5 @@ export function cetaSphereFill(lit: number, shadow: number) {
     x: 0.34,
     y: 0.26,
     r: 0.74,
-  });
-}
-
-export function cetaVignetteFill() {
-  return gradientCache.fill({
-    key: 'vignette',
-    stops: [
-      [0, BLACK, 0],
-      [VIGNETTE_CLEAR, BLACK, 0],
-      [0.8, BLACK, 0.35],
-      [1, BLACK, 1],
-    ],
   });
 }

@@ -8,14 +8,6 @@ import { CETA_RENDER, type CetaPalette, cetaPalette, mixPalette } from './look';
 import type { CetaPen } from './sprites';
 
 const PLANET = { x: 0.74, y: 1.32, r: 0.62, halo: 1.14 } as const;
-/** Across the planet from its centre, in planet radii: how high, half as long, half as thick, and how bright. */
-const CLOUD_BANDS = [
-  [-0.84, 0.42, 0.018, 0.14],
-  [-0.72, 0.6, 0.03, 0.12],
-  [-0.55, 0.66, 0.1, 0.1],
-  [-0.3, 0.9, 0.035, 0.14],
-  [-0.14, 0.95, 0.06, 0.1],
-] as const;
 const CALF_PARALLAX = 0.22;
 
 function buildPlanet(planet: Graphics, { world, worldLit }: CetaPalette, { w, h, top }: CetaLayout): void {
@@ -31,8 +23,7 @@ function buildPlanet(planet: Graphics, { world, worldLit }: CetaPalette, { w, h,
     .circle(0, 0, r)
     .fill({ fill: cetaSphereFill(worldLit, world), alpha: 0.62 })
     .stroke({ color: worldLit, width: 2, alpha: 0.3 });
-  for (const [y, rx, ry, alpha] of CLOUD_BANDS)
-    planet.ellipse(0, y * r, rx * r, ry * r).fill({ color: worldLit, alpha });
+  planet.ellipse(0, -0.55 * r, 0.66 * r, 0.1 * r).fill({ color: worldLit, alpha: 0.1 });
 }
 
 /** What lies behind the lane, over the whole screen, and the palette as it fades from sector to sector. */
@@ -81,6 +72,7 @@ export class Sky {
     this.palFrom = this.pal;
     this.palTo = palette;
     this.palT = 0;
+    this.planet.visible = true;
     buildPlanet(this.planet, palette, layout);
   }
 
