@@ -20,8 +20,18 @@ export const acrobatics = school(
   'acrobatics',
   { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'melee', cost: tiring(15) },
   {
-    tumble_strike: ['You roll past and hit on the way. Builds a combo point.', tiring(10), hit(1.2), combo()],
-    nimble_jab: ['Hits an enemy hard, from where you no longer are.', tiring(15), every(2), hit(1.8)],
+    tumble_strike: [
+      'You roll past and hit on the way. Damages an enemy and builds a combo point.',
+      tiring(10),
+      hit(1.2),
+      combo(),
+    ],
+    nimble_jab: [
+      'From where you no longer are. Deals heavy damage to an enemy.',
+      tiring(15),
+      every(2),
+      hit(1.8),
+    ],
     spinning_kick: ['One turn, two chins. Hits the first two enemies.', every(2), on('cleave'), hit(1.05)],
     vault_strike: [
       'Over the enemy, and down on it from behind. Hits it, and you dodge 20% more physical blows for 2 turns.',
@@ -75,13 +85,13 @@ export const acrobatics = school(
       hit(1.2),
     ],
     acrobatic_finish: [
-      'The last figure of the routine. Spends all your combo points for more damage.',
+      'The last figure of the routine. Damages an enemy, more for every combo point you have. Spends them all.',
       tiring(25),
       every(3),
       hit(2.2, { comboFinisher: true, bonusPerComboPoint: 35 }),
     ],
     flip_kick: [
-      'Heels over head, then heels into head. Hits an enemy hard, and it may miss its next turn.',
+      'Heels over head, then heels into head. Deals heavy damage to an enemy, and it may miss its next turn.',
       tiring(20),
       every(4),
       hit(2),
@@ -98,7 +108,7 @@ export const acrobatics = school(
       always('dodge', 0.08),
     ],
     death_from_above: [
-      'You climb for 1 turn and come down in the next. Enormous damage.',
+      'You climb for 1 turn and come down in the next. Deals enormous damage to an enemy.',
       tiring(30),
       every(4),
       casts(1),
@@ -122,7 +132,7 @@ export const acrobatics = school(
       hit(0.95),
     ],
     grand_maneuver: [
-      'You cross the field without touching the ground. Hits all enemies hard, and you dodge 40% more physical blows for 2 turns.',
+      'You cross the field without touching the ground. Deals heavy damage to all enemies, and you dodge 40% more physical blows for 2 turns.',
       tiring(30),
       every(5),
       on('all_enemies'),

@@ -38,7 +38,7 @@ export const astromancy = school(
     ],
     cosmic_ray: ['Goes through walls and planets. Heavy damage to an enemy.', mana(1.1), every(2), hit(2.2)],
     constellation: [
-      'You draw the lines between your friends. All allies hit harder for 5 turns.',
+      'You draw the lines between your friends. All allies deal more damage for 5 turns.',
       mana(1.2),
       every(7),
       on('all_allies'),
@@ -83,7 +83,7 @@ export const astromancy = school(
       bane(4, { taken: 1.2 }),
     ],
     astral_storm: [
-      'All the weather of a place without any. Hurts all enemies badly.',
+      'All the weather of a place without any. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -100,7 +100,7 @@ export const astromancy = school(
       always('manaRegen', 12),
     ],
     galaxy: [
-      'It turns slowly, and everybody is in the way. Hurts all enemies badly.',
+      'It turns slowly, and everybody is in the way. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),

@@ -46,7 +46,7 @@ export const berserking = school(
       hit(1.1),
     ],
     berserker_challenge: [
-      'You insult all enemies by name and hit them a little. They turn on you, and you gain 25 rage.',
+      'You insult them by name. Deals light damage to all enemies, turns them on you and gives you 25 rage.',
       free,
       every(5),
       on('all_enemies'),
@@ -55,7 +55,7 @@ export const berserking = school(
       rage(25),
     ],
     brutal_cleave: [
-      'One swing and no finesse. Hits the first two enemies hard.',
+      'One swing and no finesse. Deals heavy damage to the first two enemies.',
       angry(25),
       on('cleave'),
       every(2),
@@ -94,7 +94,7 @@ export const berserking = school(
       hit(0.9),
     ],
     deep_wound: [
-      'It goes in further than you meant. The bleeding gets worse for 5 turns.',
+      'It goes in further than you meant. Damages an enemy. It bleeds for 5 turns, more in each.',
       every(5),
       hit(1),
       grows(5, 0.65),
@@ -122,14 +122,14 @@ export const berserking = school(
       boon(4, { power: 3.5, taken: 1.2 }),
     ],
     bladestorm: [
-      'Whoever is near you is in it. Hits all enemies hard.',
+      'Whoever is near you is in it. Deals heavy damage to all enemies.',
       angry(45),
       every(4),
       on('all_enemies'),
       hit(2),
     ],
     brutal_decapitate: [
-      'A swing at neck height. Does 50% more damage at 30% health or less.',
+      'A swing at neck height. Damages an enemy, 50% more at 30% health or less.',
       angry(45),
       every(4),
       hit(3, finishes(0.3, 1.5)),

@@ -74,7 +74,7 @@ export const biomancy = school(
       inAnyForm,
     ],
     virulent_bolt: [
-      'The bolt hurts. Its passengers go on hurting for 3 turns.',
+      'The bolt has passengers. Damages an enemy, and a disease goes on hurting it for 3 turns.',
       mana(1.2),
       every(3),
       hit(1.7),
@@ -88,7 +88,7 @@ export const biomancy = school(
       grows(5, 0.5, SICK),
     ],
     necrosis: [
-      'Farmers know it from pears. It gets worse for 5 turns. Costs nothing.',
+      'Farmers know it from pears. A disease damages an enemy for 5 turns, more in each. Costs nothing.',
       free,
       every(4),
       grows(5, 0.65, SICK),
@@ -113,14 +113,14 @@ export const biomancy = school(
       lingers(5, 0.75, { tickDrain: true }),
     ],
     plaguestorm: [
-      'The cloud has eyes. Hurts all enemies badly.',
+      'The cloud has eyes. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),
       hit(1.95),
     ],
     corrode: [
-      'Goes through steel, leather and good luck. Heavy damage, and one buff is gone.',
+      'Goes through steel, leather and good luck. Deals heavy damage to an enemy and removes one of its buffs.',
       mana(1.4),
       every(4),
       hit(2.9),
@@ -142,7 +142,7 @@ export const biomancy = school(
       hit(3.3),
     ],
     genesis: [
-      'Whatever was broken is new, and slightly green. Heals all allies a great deal.',
+      'Whatever was broken is new, and slightly green. Restores a large amount of health to all allies at once.',
       mana(2),
       every(8),
       on('all_allies'),

@@ -76,7 +76,7 @@ export const cryomancy = school(
       ...catching(3, { taken: 1.2, is: { isDebuff: true } }, 4),
     ],
     frostfire_bolt: [
-      'Cold in front and hot behind. It burns for 3 turns.',
+      'Cold in front and hot behind. Damages an enemy, and it burns for 3 turns.',
       mana(1.2),
       every(3),
       hit(1.8),
@@ -100,7 +100,7 @@ export const cryomancy = school(
     ],
     cone_of_cold: ['You breathe out. Hurts all enemies.', mana(1.4), every(3), on('all_enemies'), hit(1.5)],
     shatter: [
-      'Cold things break well. Does 80% more damage at 40% health or less.',
+      'Cold things break well. Damages an enemy, 80% more at 40% health or less.',
       mana(1.3),
       every(3),
       hit(2.2, finishes(0.4, 1.8)),
@@ -114,7 +114,7 @@ export const cryomancy = school(
       lingers(3, 0.35),
     ],
     ice_storm: [
-      'Hail the size of fists. Some of it was fists. Hurts all enemies badly.',
+      'Hail the size of fists. Some of it was fists. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),

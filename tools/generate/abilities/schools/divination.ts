@@ -15,7 +15,7 @@ export const divination = school(
       boon(3, { back: 0.7, taken: 0.8, is: { retaliationLabel: 'foresight hurts' } }),
     ],
     insight: [
-      'Hurts an enemy a little and shows you how it thinks. Your own attacks hit harder for 4 turns.',
+      'It shows you how it thinks. Deals light damage to an enemy and raises your attack and spell power for 4 turns.',
       mana(0.6),
       every(4),
       hit(0.9),
@@ -83,7 +83,7 @@ export const divination = school(
       hit(2),
     ],
     doom: [
-      'Names the day. It hurts for 5 turns, and every turn hurts more than the last.',
+      'Names the day. Damages an enemy for 5 turns, more in each.',
       mana(1.2),
       every(2),
       bane(5, { tick: 0.75, is: { rampingTickDamage: true }, as: 'hex' }),
@@ -140,7 +140,7 @@ export const divination = school(
       hit(3.6),
     ],
     fate_sealed: [
-      'Signed and sealed. Heavy damage at once, and more in each of the next 3 turns.',
+      'Signed and sealed. Deals heavy damage to an enemy at once, and more in each of the next 3 turns.',
       mana(2.2),
       every(6),
       hit(2.4),

@@ -28,20 +28,20 @@ export const dueling = school(
       combo(),
     ],
     feint: [
-      'Looks like a mistake. Hits an enemy lightly and builds 2 combo points.',
+      'Looks like a mistake. Deals light damage to an enemy and builds 2 combo points.',
       tiring(15),
       every(3),
       hit(0.8),
       combo(2),
     ],
     precise_strike: [
-      'Goes where the coat is buttoned. Hits an enemy hard and builds a combo point.',
+      'Goes where the coat is buttoned. Deals heavy damage to an enemy and builds a combo point.',
       every(2),
       hit(1.8),
       combo(),
     ],
     riposte: [
-      'Strikes and stays on guard. For 3 turns, whoever hits you is answered.',
+      'You strike and stay on guard. Damages an enemy and builds a combo point. For 3 turns, whoever hits you takes damage.',
       every(4),
       hit(1.1),
       self(3, { back: 0.7, is: { retaliationLabel: 'answers' } }),
@@ -54,7 +54,7 @@ export const dueling = school(
       bane(2, { flags: ['disarmed'] }),
     ],
     lunge: [
-      'All of your reach at once. Hits hard and builds a combo point.',
+      'All of your reach at once. Deals heavy damage to an enemy and builds a combo point.',
       tiring(20),
       every(2),
       hit(2),
@@ -96,7 +96,7 @@ export const dueling = school(
       lingers(3, 0.5),
     ],
     finishing_blow: [
-      'Hits an enemy hard, and harder for every combo point you have. Spends them all.',
+      'Deals heavy damage to an enemy, and more for every combo point you have. Spends them all.',
       tiring(20),
       every(4),
       hit(1.9, { comboFinisher: true, bonusPerComboPoint: 35 }),
@@ -125,14 +125,14 @@ export const dueling = school(
       hit(4.4),
     ],
     double_riposte: [
-      'One answer for the blow and one for the manners. Hits an enemy hard, and for 3 turns, whoever hits you regrets it.',
+      'One answer for the blow and one for the manners. Deals heavy damage to an enemy and builds a combo point. For 3 turns, whoever hits you takes damage.',
       every(5),
       hit(1.9),
       self(3, { back: 1.1, is: { retaliationLabel: 'answers twice' } }),
       combo(),
     ],
     lacerate: [
-      'A shallow cut along the arm. For 5 turns, it bleeds more with every move.',
+      'A shallow cut along the arm. Damages an enemy and builds a combo point. It bleeds for 5 turns, more in each.',
       tiring(20),
       every(5),
       hit(1.3),
@@ -148,7 +148,7 @@ export const dueling = school(
       combo(2),
     ],
     masters_riposte: [
-      'You let them strike first. Enormous damage, and 40% less for you over the next 3 turns. Costs 5 combo points.',
+      'You let them strike first. Deals enormous damage to an enemy, and you take 40% less for 3 turns. Costs 5 combo points.',
       points(5),
       every(6),
       hit(5.5),

@@ -79,14 +79,14 @@ export const energetics = school(
       bane(3, { taken: 1.3 }),
     ],
     storm_nova: [
-      'The eye of it is you. Hurts all enemies badly.',
+      'The eye of it is you. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
       hit(1.7),
     ],
     disintegrate: [
-      'A line of light with nothing at the end of it. Does twice the damage at 25% health or less.',
+      'A line of light with nothing at the end of it. Damages an enemy, twice as much at 25% health or less.',
       mana(1.3),
       every(3),
       hit(2.1, finishes(0.25, 2)),
@@ -99,7 +99,7 @@ export const energetics = school(
       lingers(3, 0.75),
     ],
     tempest: [
-      'Wind, rain, and the thing people mean when they say wind and rain. Hurts all enemies badly.',
+      'Wind, rain, and the thing people mean when they say wind and rain. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),
@@ -129,7 +129,7 @@ export const energetics = school(
       grows(5, 0.8),
     ],
     cataclysmic_surge: [
-      'Every lamp for a mile goes out, and you do not. Enormous damage, and you hit much harder for 4 turns.',
+      'Every lamp for a mile goes out, and you do not. Deals enormous damage to an enemy and raises your attack and spell power for 4 turns.',
       mana(2.1),
       every(7),
       hit(3.8),

@@ -53,7 +53,7 @@ export const entropy = school(
       hit(2.5),
     ],
     annihilate: [
-      'There is a small clap where they were. Does twice the damage at 25% health or less, and you keep the soul as a shard if it dies.',
+      'There is a small clap where they were. Damages an enemy, twice as much at 25% health or less, and you keep the soul as a shard if it dies.',
       mana(1.2),
       every(3),
       hit(2, { ...KEEPS, ...finishes(0.25, 2) }),
@@ -66,7 +66,7 @@ export const entropy = school(
       lingers(4, 0.5),
     ],
     entropic_storm: [
-      'Weather from the far end of time. Hurts all enemies badly.',
+      'Weather from the far end of time. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -87,7 +87,7 @@ export const entropy = school(
       bane(3, { taken: 1.2 }),
     ],
     maelstrom_of_chaos: [
-      'Up and down change places. All enemies are hurt, and again for 3 turns.',
+      'Up and down change places. Damages all enemies at once and for 3 turns after.',
       mana(1.6),
       every(5),
       on('all_enemies'),
@@ -95,7 +95,7 @@ export const entropy = school(
       lingers(3, 0.35),
     ],
     oblivion_bolt: [
-      'What it hits, it also forgets. Heavy damage, and one buff is gone.',
+      'What it hits, it also forgets. Deals heavy damage to an enemy and removes one of its buffs.',
       mana(1.4),
       every(4),
       hit(3.2),
@@ -117,7 +117,7 @@ export const entropy = school(
       hit(3.4),
     ],
     unmaking: [
-      'The last word of the alphabet. Does 80% more damage at 35% health or less, and you keep the soul as a shard if it dies.',
+      'The last word of the alphabet. Damages an enemy, 80% more at 35% health or less, and you keep the soul as a shard if it dies.',
       mana(2),
       every(6),
       hit(3.8, { ...KEEPS, ...finishes(0.35, 1.8) }),

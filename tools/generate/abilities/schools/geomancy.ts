@@ -91,7 +91,7 @@ export const geomancy = school(
       hit(1.8),
     ],
     crush: [
-      'Two walls meet. Does 90% more damage at 30% health or less.',
+      'Two walls meet. Damages an enemy, 90% more at 30% health or less.',
       mana(1.3),
       every(3),
       hit(2.2, finishes(0.3, 1.9)),
@@ -101,7 +101,7 @@ export const geomancy = school(
       always('armor', 300),
     ],
     tectonic_slam: [
-      'The country moves one pace to the left. Hurts all enemies badly.',
+      'The country moves one pace to the left. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),

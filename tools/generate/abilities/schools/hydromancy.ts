@@ -60,7 +60,7 @@ export const hydromancy = school(
       lingers(3, 0.55),
     ],
     cleansing_wave: [
-      'Washes every debuff off all allies and heals them a little.',
+      'Washes every debuff off all allies and heals them.',
       mana(1.4),
       every(5),
       on('all_allies'),
@@ -89,7 +89,7 @@ export const hydromancy = school(
       lingers(3, 0.85),
     ],
     maelstrom: [
-      'Everything that floats is now a weapon. Hurts all enemies badly.',
+      'Everything that floats is now a weapon. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -111,7 +111,7 @@ export const hydromancy = school(
       boon(4, { mend: 0.6 }),
     ],
     deluge: [
-      'You open the sky and forget to close it. Hurts all enemies badly.',
+      'You open the sky and forget to close it. Deals heavy damage to all enemies.',
       mana(1.6),
       every(4),
       on('all_enemies'),

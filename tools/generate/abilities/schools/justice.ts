@@ -27,7 +27,7 @@ export const justice = school(
   {
     holy_smite: ['A small light with a firm opinion. Hurts an enemy.', free, hit(1.1)],
     judgment: [
-      'You read the charge and carry out the sentence. Hits with your weapon.',
+      'You read the charge and carry out the sentence. Damages an enemy with your weapon.',
       HAMMER,
       free,
       every(3),
@@ -106,7 +106,7 @@ export const justice = school(
       hit(2.5),
     ],
     final_judgment: [
-      'There is no appeal at 25% health or less. Does 120% more damage there.',
+      'There is no appeal. Damages an enemy, 120% more at 25% health or less.',
       HAMMER,
       free,
       every(3),
@@ -121,7 +121,7 @@ export const justice = school(
       boon(6, { power: 1.2, health: 1.2 }),
     ],
     divine_wrath: [
-      'The sky clears its throat. Hurts all enemies badly.',
+      'The sky clears its throat. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
@@ -136,7 +136,7 @@ export const justice = school(
       stun(2),
     ],
     avenging_wrath: [
-      'For everybody who could not be here. Hits an enemy, heals you, and you hit harder for 4 turns.',
+      'For everybody who could not be here. Hits an enemy, heals you, and you deal more damage for 4 turns.',
       mana(1.6),
       every(6),
       hit(2.2),

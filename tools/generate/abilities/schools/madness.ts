@@ -25,7 +25,11 @@ export const madness = school(
   {
     unnerve: ['You look at an enemy and go on looking. It hurts.', free, hit(1.1)],
     madden: ["Puts a tune in an enemy's head. It hurts for 3 turns.", lingers(3, 0.6)],
-    mind_worm: ['Something small gets in by the ear. It grows for 5 turns.', every(2), grows(5, 0.5)],
+    mind_worm: [
+      'Something small gets in by the ear. Damages an enemy for 5 turns, more in each.',
+      every(2),
+      grows(5, 0.5),
+    ],
     spreading_dread: [
       'One of them saw it, and told the others. Hurts all enemies.',
       every(2),
@@ -33,13 +37,13 @@ export const madness = school(
       hit(1),
     ],
     mind_terror: [
-      'The enemy remembers the cellar. It hurts, and it may cost them their next turn.',
+      'The enemy remembers the cellar. It takes damage and may miss its next turn.',
       every(4),
       hit(1.3),
       fear(2, 0.6),
     ],
     psychic_lash: [
-      'Costs you 4% of your health and no mana. It hurts them more.',
+      'Damages an enemy. Costs 4% of your health and no mana.',
       free,
       every(2),
       bleeds(0.04),
@@ -66,7 +70,7 @@ export const madness = school(
       bane(3, { taken: 1.25 }),
     ],
     mind_flay: [
-      'You peel a thought, and it tastes of something. For 4 turns, what it loses heals you.',
+      'You peel a thought, and it tastes of something. Damages an enemy for 4 turns and heals you by what it loses.',
       mana(1.2),
       every(3),
       lingers(4, 0.65, { tickDrain: true }),
@@ -88,14 +92,14 @@ export const madness = school(
       grows(4, 0.45),
     ],
     waking_nightmare: [
-      'Their eyes are open. That is the trouble. Hurts an enemy badly and goes on for 2 turns.',
+      'Their eyes are open, which is the trouble. Deals heavy damage to an enemy, and more in each of the next 2 turns.',
       mana(1.3),
       every(3),
       hit(2.2),
       lingers(2, 0.5),
     ],
     shatter_psyche: [
-      'There was one good nerve left. Does 70% more damage at 35% health or less.',
+      'There was one good nerve left. Damages an enemy, 70% more at 35% health or less.',
       mana(1.2),
       every(3),
       hit(2.2, { bonusIfHpBelow: { threshold: 0.35, extraMultiplier: 1.7 } }),
@@ -139,7 +143,7 @@ export const madness = school(
       hit(2.4),
     ],
     total_insanity: [
-      'You let it in. You lose 15% of your health, hit an enemy hard and act twice for 3 turns. The second action is not up to you.',
+      'You let it in. You lose 15% of your health, deal heavy damage to an enemy and act twice for 3 turns. The second action is not up to you.',
       free,
       every(9),
       hit(2.6),

@@ -26,7 +26,7 @@ export const manipulation = school(
       shown('psychic cc'),
     ],
     phantasmal_force: [
-      'After 1 turn of casting, something strikes that only its victim can see. The nightmare hurts for 4 turns.',
+      'After 1 turn of casting, something strikes that only its victim can see. Damages an enemy at once and for 4 turns after.',
       pays('mana', 25),
       casts(1),
       hit(3, { scaling: { sp: 0.9, int: 0.9, manipulation: 1.2 }, flatBonus: 25 }),
@@ -73,7 +73,7 @@ export const manipulation = school(
       shown('psychic fear cc'),
     ],
     spectral_force: [
-      'A blow that lands only because its victim believes in it. The belief goes on hurting for 3 turns and wakes nobody.',
+      'A blow that lands only because its victim believes in it. Damages an enemy at once and for 3 turns after, without waking it.',
       every(3),
       hit(1.7),
       bane(3, { tick: 0.35, as: 'dot' }),
@@ -120,7 +120,7 @@ export const manipulation = school(
       hit(1.25),
     ],
     chaos_phantasm: [
-      'A dream that gets worse for 5 turns. It begins as a small worry.',
+      'A dream that begins as a small worry. Damages an enemy for 5 turns, more in each.',
       mana(1.2),
       every(2),
       bane(5, { tick: 0.7, is: { rampingTickDamage: true }, as: 'dot' }),
@@ -141,7 +141,7 @@ export const manipulation = school(
       boon(3, { shield: 1.5, as: 'shield' }),
     ],
     weird: [
-      'Every enemy meets its own worst fear, all in the same room. Most of them miss their next turn, and the sight hurts for 3 turns.',
+      'Every enemy meets its own worst fear, all in the same room. All enemies take damage for 3 turns, and most miss their next turn.',
       mana(2),
       every(7),
       on('all_enemies'),

@@ -23,7 +23,7 @@ export const marksmanship = school(
   {
     steady_shot: ['You wait for the second heartbeat. Hits an enemy.', tiring(10), hit(1.25)],
     marks_aimed_shot: [
-      'Wind and drop, and then the enemy. Hits it hard.',
+      'Wind and drop, and then the shot. Deals heavy damage to an enemy.',
       named('Measured Shot'),
       tiring(15),
       every(2),
@@ -76,14 +76,14 @@ export const marksmanship = school(
       hit(0.85),
     ],
     penetrating_shot: [
-      'You aim at the second one. Hits the first two enemies hard.',
+      'You aim at the second one. Deals heavy damage to the first two enemies.',
       tiring(25),
       every(3),
       on('cleave'),
       hit(1.6),
     ],
     kill_shot: [
-      'They were going to fall anyway. Does 120% more damage at 25% health or less.',
+      'They were going to fall anyway. Damages an enemy, 120% more at 25% health or less.',
       named('Mercy Shot'),
       tiring(20),
       every(3),
@@ -122,7 +122,7 @@ export const marksmanship = school(
       hit(2.2),
     ],
     deadeye: [
-      'The world gets slow and rather bright. You hit hard, and harder still for 3 turns.',
+      'The world gets slow and rather bright. Deals heavy damage to an enemy, and you deal more for 3 turns.',
       tiring(30),
       every(5),
       hit(2.6),
@@ -138,7 +138,7 @@ export const marksmanship = school(
       hit(0.7),
     ],
     executioners_shot: [
-      'Two hundred and six paces. Does 80% more damage at 35% health or less.',
+      'Two hundred and six paces. Damages an enemy, 80% more at 35% health or less.',
       tiring(30),
       every(4),
       hit(3, finishes(0.35, 1.8)),

@@ -45,7 +45,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
   },
   one_handed_swords: {
     sword_thrust: [
-      'The point instead of the edge. Hits harder than a slash.',
+      'The point instead of the edge. Deals more damage to an enemy than a slash.',
       tiring(15),
       every(2),
       hit(1.9),
@@ -65,7 +65,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
       lingers(4, 0.35),
     ],
     masters_flurry: [
-      'Five cuts that took twenty years. You also take 20% less damage for 2 turns.',
+      'Five cuts that took twenty years. Damages an enemy, and you take 20% less damage for 2 turns.',
       tiring(30),
       every(4),
       hit(3.1),
@@ -73,7 +73,12 @@ const ARMS: Readonly<Record<string, Rows>> = {
     ],
   },
   one_handed_axes: {
-    savage_chop: ['Hits harder than a plain chop, and means it.', tiring(15), every(2), hit(1.9)],
+    savage_chop: [
+      'A chop that means it. Deals more damage to an enemy than a plain one.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     sweeping_cut: [
       'The axe goes round once. Hits the first two enemies.',
       tiring(20),
@@ -81,7 +86,13 @@ const ARMS: Readonly<Record<string, Rows>> = {
       on('cleave'),
       hit(1.2),
     ],
-    rending_gash: ['An ugly wound that bleeds for 5 turns.', tiring(20), every(5), hit(1.3), lingers(5, 0.4)],
+    rending_gash: [
+      'An ugly wound. Damages an enemy, and it bleeds for 5 turns.',
+      tiring(20),
+      every(5),
+      hit(1.3),
+      lingers(5, 0.4),
+    ],
     decapitate: [
       'Aimed at the collar. Does twice the damage to an enemy at 25% health or less.',
       tiring(30),
@@ -91,7 +102,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
   },
   one_handed_maces: {
     crushing_blow: [
-      'Armor keeps its shape better than what is inside. Hits an enemy hard.',
+      'Armor keeps its shape better than what is inside. Deals heavy damage to an enemy.',
       tiring(15),
       every(2),
       hit(1.9),
@@ -119,7 +130,12 @@ const ARMS: Readonly<Record<string, Rows>> = {
     ],
   },
   polearms: {
-    halberd_jab: ['Hits an enemy hard, from where it cannot answer.', tiring(15), every(2), hit(1.9)],
+    halberd_jab: [
+      'From where it cannot answer. Deals heavy damage to an enemy.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     sweeping_reach: [
       'You swing the long end. Hits all enemies.',
       tiring(25),
@@ -145,7 +161,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
   // Big weapons and shields run on the temper that a fight gives their bearer.
   two_handed_swords: {
     mighty_swing: [
-      'All of the sword, all at once. Hits an enemy hard, and half the force comes back as 15 rage.',
+      'All of the sword, all at once. Deals heavy damage to an enemy and gives you 15 rage.',
       free,
       every(2),
       hit(1.5),
@@ -168,7 +184,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
   },
   two_handed_axes: {
     overhead_chop: [
-      'Splits logs and arguments. Hits an enemy hard and gives you 15 rage.',
+      'Splits logs and arguments. Deals heavy damage to an enemy and gives you 15 rage.',
       free,
       every(2),
       hit(1.5),
@@ -190,7 +206,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
       rage(10),
     ],
     rampage: [
-      'You stop choosing. All enemies are hit hard, and you hit harder for 3 turns.',
+      'You stop choosing. Deals heavy damage to all enemies and raises your attack and spell power for 3 turns.',
       angry(45),
       every(5),
       on('all_enemies'),
@@ -224,7 +240,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
       stun(2),
     ],
     bulwark: [
-      'A blow, and then a wall. The shield absorbs damage for 4 turns and hurts whoever gets past it.',
+      'A blow, and then a wall. Damages an enemy. For 4 turns, a shield absorbs damage to you, and whoever hits you takes damage.',
       angry(35),
       every(6),
       hit(2),
@@ -237,7 +253,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
 
 /** Hammers are slow. What they cost is the time until the next one. */
 const hammers = school('two_handed_maces', MELEE, {
-  hammer_blow: ['Up takes a while. Down does not. Hits an enemy hard.', every(2), hit(1.8)],
+  hammer_blow: ['Up takes a while. Down does not. Deals heavy damage to an enemy.', every(2), hit(1.8)],
   ground_slam: [
     'Hits the floor instead. All enemies were standing on it.',
     every(3),
@@ -251,7 +267,7 @@ const hammers = school('two_handed_maces', MELEE, {
     stun(2),
   ],
   earthshatter: [
-    'Leaves a hole. All enemies are hit hard, and some of them miss a turn climbing out.',
+    'Leaves a hole. Deals heavy damage to all enemies, and each may miss its next turn.',
     every(6),
     on('all_enemies'),
     hit(1.9),
@@ -318,7 +334,7 @@ const staves = school(
       bane(3, { taken: 1.2 }),
     ],
     runic_detonation: [
-      'Carved lines light up from the bottom. Whatever reaches the top hits all enemies hard.',
+      'Carved lines light up from the bottom. Deals heavy damage to all enemies.',
       by({ deals: 'energy', weapon: null }),
       mana(1.4),
       every(4),

@@ -22,7 +22,7 @@ export const morale = school(
   { power: 'ap', stat: 'cha', deals: 'psychic', cost: free, badge: 'shout' },
   {
     steel_nerves: [
-      'You say that you have seen worse. For 5 turns, all allies hit a little harder and shrug off one fright.',
+      'You say that you have seen worse. For 5 turns, all allies have more attack and spell power and shrug off one fright.',
       every(6),
       on('all_allies'),
       at(1),
@@ -35,7 +35,7 @@ export const morale = school(
       bane(3, { taken: 1.15 }),
     ],
     rallying_cry: [
-      'They know the words. All allies hit harder for 4 turns.',
+      'They know the words. All allies deal more damage for 4 turns.',
       every(7),
       on('all_allies'),
       at(4),
@@ -43,7 +43,7 @@ export const morale = school(
     ],
     second_wind: ['You swear and feel better. Heals you.', every(5), on('self'), heal(2)],
     embolden: [
-      'One ally hears the right thing from you. They hit much harder for 3 turns.',
+      'One ally hears the right thing from you. They deal more damage for 3 turns.',
       every(4),
       on('single_ally'),
       at(7),
@@ -75,7 +75,7 @@ export const morale = school(
       boon(3, { taken: 0.75 }),
     ],
     battle_hymn: [
-      'Four verses, all of them about winning. For 5 turns, all allies heal a little and hit harder.',
+      'Four verses, all of them about winning. For 5 turns, all allies regain health and have more attack and spell power.',
       every(8),
       on('all_allies'),
       at(1),
@@ -124,18 +124,18 @@ export const morale = school(
       bane(3, { taken: 1.2 }),
     ],
     shatter_morale: [
-      'You ask an enemy what it is dying for. Does 80% more damage at 40% health or less.',
+      'You ask an enemy what it is dying for. Damages an enemy, 80% more at 40% health or less.',
       every(4),
       hit(2.4, finishes(0.4, 1.8)),
     ],
     undying_resolve: [
-      'Again, you say. Heals all allies a great deal.',
+      'Again, you say. Restores a large amount of health to all allies at once.',
       every(7),
       on('all_allies'),
       heal(2.4),
     ],
     triumphant_roar: [
-      'You celebrate early. All enemies are hurt badly, and you hit harder for 4 turns.',
+      'You celebrate early. Deals heavy damage to all enemies and raises your attack and spell power for 4 turns.',
       every(6),
       on('all_enemies'),
       hit(2),

@@ -13,7 +13,7 @@ export const poisons = school(
   { power: 'ap', stat: 'dex', deals: 'bio', cost: free, manner: 'nature' },
   {
     toxic_coating: [
-      'Something on the edge, wiped on with a rag you no longer own. Poisons for 3 turns.',
+      'Something on the edge, wiped on with a rag you no longer own. Damages an enemy and poisons it for 3 turns.',
       every(3),
       hit(0.8),
       venom(3, 0.3),
@@ -24,7 +24,7 @@ export const poisons = school(
       bane(3, { tick: 0.5, taken: 1.15, is: VENOM }),
     ],
     venom_strike: [
-      'The needle does the work, and the fist delivers it. Poisons for 3 turns.',
+      'The needle does the work, and the fist delivers it. Damages an enemy and poisons it for 3 turns.',
       every(3),
       hit(1.1),
       venom(3, 0.35),
@@ -42,7 +42,7 @@ export const poisons = school(
       bane(2, { flags: ['disarmed'], is: VENOM }),
     ],
     deadly_venom: [
-      'Vellet keeps it on a shelf that she needs a ladder for. Poisons for 5 turns.',
+      'Vellet keeps it on a shelf that she needs a ladder for. Poisons an enemy for 5 turns.',
       every(3),
       venom(5, 0.75),
     ],
@@ -66,7 +66,7 @@ export const poisons = school(
       venom(3, 0.4),
     ],
     virulent_strike: [
-      'A good blow with bad company. Poisons for 3 turns.',
+      'A good blow with bad company. Damages an enemy and poisons it for 3 turns.',
       every(3),
       hit(1.7),
       venom(3, 0.45),
@@ -86,7 +86,7 @@ export const poisons = school(
     ],
     toxic_burst: ['Two harmless things meet in one enemy. Crushing damage.', every(4), hit(2.8)],
     lethal_dose: [
-      'The label says how much is too much. Does 120% more damage at 30% health or less.',
+      'The label says how much is too much. Damages an enemy, 120% more at 30% health or less.',
       every(3),
       hit(1.9, finishes(0.3, 2.2)),
     ],
@@ -97,7 +97,7 @@ export const poisons = school(
       bane(4, { tick: 0.5, taken: 1.15, is: VENOM }),
     ],
     wracking_venom: [
-      'It ends after 4 turns. They will wish it had been sooner.',
+      'They will wish it had ended sooner. Poisons an enemy for 4 turns, worse in each.',
       every(4),
       grows(4, 1.1, VENOM),
     ],
@@ -115,12 +115,12 @@ export const poisons = school(
       venom(5, 0.7),
     ],
     necrotic_venom: [
-      'What dies in them feeds you. Poisons for 4 turns, and heals you by what it takes.',
+      'What dies in them feeds you. Poisons an enemy for 4 turns and heals you by what it loses.',
       every(5),
       lingers(4, 1.1, { ...VENOM, tickDrain: true }),
     ],
     apocalypse_venom: [
-      'You have one bottle and a rule about it. All enemies are hurt badly, and for 4 turns it gets worse.',
+      'You have one bottle and a rule about it. Deals heavy damage to all enemies and poisons them for 4 turns, worse in each.',
       every(7),
       on('all_enemies'),
       hit(1.4),

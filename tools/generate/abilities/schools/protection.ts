@@ -48,7 +48,7 @@ export const protection = school(
       boon(4, { shield: 2.2, as: 'shield' }),
     ],
     guard: [
-      'You hit and leave the shield where it was. For 3 turns, whoever hits you hurts a hand on it.',
+      'You hit and leave the shield where it was. Damages an enemy. For 3 turns, whoever hits you takes damage.',
       every(4),
       hit(1.3),
       self(3, { back: 0.6, is: { retaliationLabel: 'the shield edge hurts' } }),
@@ -62,7 +62,7 @@ export const protection = school(
       boon(4, { taken: 0.8 }),
     ],
     honor_intervene: [
-      'You are there before the axe is. Absorbs a great deal of damage to an ally for 2 turns.',
+      'You are there before the axe is. A strong shield absorbs damage to an ally for 2 turns.',
       named('Step Between'),
       tiring(15),
       every(5),
@@ -123,7 +123,7 @@ export const protection = school(
       boon(5, { is: { maxHpMultiplier: 1.4 } }),
     ],
     bastion: [
-      'Hits hard, then closes up. A shield absorbs damage to you for 3 turns.',
+      'You hit, then close up. Deals heavy damage to an enemy, and a shield absorbs damage to you for 3 turns.',
       tiring(20),
       every(4),
       hit(2.2),

@@ -23,7 +23,13 @@ export const pyromancy = school(
   { power: 'sp', stat: 'int', deals: 'pyro', cost: mana(1) },
   {
     ember: ['You flick a live coal and burn an enemy. There is always another coal.', free, hit(1.1)],
-    cinder: ['It lands in the collar. Burns for 3 turns.', mana(0.8), every(3), hit(0.8), lingers(3, 0.3)],
+    cinder: [
+      'It lands in the collar. Damages an enemy, and it burns for 3 turns.',
+      mana(0.8),
+      every(3),
+      hit(0.8),
+      lingers(3, 0.3),
+    ],
     firebolt: ['Small and on fire. Heavy damage to an enemy.', named('Fire Dart'), every(2), hit(2.2)],
     flame_wave: [
       'Knee-high and faster than they are. Burns all enemies.',
@@ -88,14 +94,14 @@ export const pyromancy = school(
       grows(3, 1.1),
     ],
     firestorm: [
-      'The rain has been set on fire. Burns all enemies badly.',
+      'The rain has been set on fire. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),
       hit(1.7),
     ],
     incinerate: [
-      'Leaves boots. Does 90% more damage at 30% health or less.',
+      'Leaves boots. Damages an enemy, 90% more at 30% health or less.',
       mana(1.3),
       every(3),
       hit(2.2, finishes(0.3, 1.9)),

@@ -6,7 +6,7 @@ const RANGED: Style = { power: 'ap', stat: 'dex', deals: 'physical', weapon: 'ra
 const ARMS: Readonly<Record<string, Rows>> = {
   thrown: {
     throwing_blade: [
-      'Balanced for the trip. Hits harder than a plain throw.',
+      'Balanced for the trip. Deals more damage to an enemy than a plain throw.',
       tiring(15),
       every(2),
       hit(1.9),
@@ -33,7 +33,12 @@ const ARMS: Readonly<Record<string, Rows>> = {
     ],
   },
   bows: {
-    aimed_shot: ['One breath longer than a plain shot. Hits an enemy hard.', tiring(15), every(2), hit(1.9)],
+    aimed_shot: [
+      'One breath longer than a plain shot. Deals heavy damage to an enemy.',
+      tiring(15),
+      every(2),
+      hit(1.9),
+    ],
     multi_shot: [
       'Hits all enemies with an arrow each. Prennt would like them back.',
       tiring(25),
@@ -58,7 +63,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
     ],
   },
   crossbows: {
-    heavy_bolt: ['A bolt as thick as a thumb. Hits an enemy hard.', tiring(15), every(2), hit(2)],
+    heavy_bolt: ['A bolt as thick as a thumb. Deals heavy damage to an enemy.', tiring(15), every(2), hit(2)],
     scatter_bolts: [
       'Four short bolts from one groove. Hits all enemies.',
       tiring(25),
@@ -85,21 +90,21 @@ const ARMS: Readonly<Record<string, Rows>> = {
     ],
     double_tap: ['Two bullets, one hole. Heavy damage to an enemy.', tiring(25), every(2), hit(2.1)],
     deadeye_shot: [
-      'You waited for the gap. Your next shots hit harder for 3 turns.',
+      'You waited for the gap. Damages an enemy and raises your attack and spell power for 3 turns.',
       tiring(20),
       every(4),
       hit(2),
       self(3, { power: 1.2 }),
     ],
     killshot: [
-      'For whoever is nearly finished. Does twice the damage at 25% health or less.',
+      'For whoever is nearly finished. Damages an enemy, twice as much at 25% health or less.',
       tiring(30),
       every(3),
       hit(2.4, { bonusIfHpBelow: { threshold: 0.25, extraMultiplier: 2 } }),
     ],
   },
   artillery: {
-    shell: ['A shell with a short fuse. Hits one enemy hard.', tiring(15), every(2), hit(2)],
+    shell: ['A shell with a short fuse. Deals heavy damage to one enemy.', tiring(15), every(2), hit(2)],
     barrage: [
       'You walk the shells up to the enemies and back again. Hits all of them.',
       named('Rolling Barrage'),
@@ -131,7 +136,7 @@ const wands = school(
   { ...RANGED, power: 'sp', stat: 'int', cost: mana(0.8) },
   {
     charged_bolt: [
-      'You hold it until the wand hums. The bolt hits hard, and what is left of the charge hurts for 2 turns.',
+      'You hold it until the wand hums. Deals heavy damage to an enemy, and more in each of the next 2 turns.',
       by({ deals: 'energy' }),
       every(2),
       hit(1.7),
@@ -150,7 +155,7 @@ const wands = school(
       hit(2.4),
     ],
     prismatic_barrage: [
-      'Every color the wand knows hits all enemies hard.',
+      'Every color the wand knows. Deals heavy damage to all enemies.',
       mana(1.5),
       every(4),
       on('all_enemies'),

@@ -40,7 +40,7 @@ export const restoration = school(
       boon(5, { shield: 1.8 }),
     ],
     greater_heal: [
-      'You wash your hands for 1 turn first. Heals an ally a great deal.',
+      'You wash your hands for 1 turn first. Restores a large amount of health to an ally.',
       mana(1.3),
       casts(1),
       on('single_ally'),
@@ -62,7 +62,7 @@ export const restoration = school(
       heal(1.6),
     ],
     guardian_spirit: [
-      'Somebody stands behind them. For 5 turns, an ally gains 30% more from every heal and heals a little.',
+      'Somebody stands behind them. For 5 turns, an ally regains health and gains 30% more from every heal.',
       mana(1.2),
       every(6),
       on('single_ally'),
@@ -70,7 +70,7 @@ export const restoration = school(
       boon(5, { mend: 0.5, is: { healingTakenBonus: 0.3 } }),
     ],
     healing_surge: [
-      'Fast and not gentle. Heals an ally well.',
+      'Fast and not gentle. Restores health to an ally at once.',
       mana(1.4),
       every(2),
       on('single_ally'),
@@ -89,14 +89,14 @@ export const restoration = school(
       boon(4, { shield: 1.1 }),
     ],
     mass_restoration: [
-      'You stop asking who is worst. Heals all allies well.',
+      'You stop asking who is worst. Restores health to all allies at once.',
       mana(1.6),
       every(4),
       on('all_allies'),
       heal(2.1),
     ],
     revivify: [
-      'They had already started to say goodbye. Removes every debuff from an ally and heals them a great deal.',
+      'They had already started to say goodbye. Removes every debuff from an ally and restores a large amount of their health.',
       mana(1.6),
       every(4),
       on('single_ally'),
@@ -120,7 +120,7 @@ export const restoration = school(
       boon(5, { mend: 0.9 }),
     ],
     lifebloom: [
-      'It opens when it is needed. Heals an ally a great deal. You can do it in any form.',
+      'It opens when it is needed. Restores a large amount of health to an ally at once. You can do it in any form.',
       mana(1.5),
       every(3),
       on('single_ally'),
@@ -128,7 +128,7 @@ export const restoration = school(
       inAnyForm,
     ],
     divine_hymn: [
-      'You sing for 1 turn, badly. Heals all allies a great deal.',
+      'You sing for 1 turn, badly. Restores a large amount of health to all allies.',
       mana(1.9),
       every(5),
       casts(1),
@@ -143,7 +143,7 @@ export const restoration = school(
       heal(8),
     ],
     miracle: [
-      'Nobody will believe you. Removes every debuff from all allies and heals them a great deal.',
+      'Nobody will believe you. Removes every debuff from all allies and restores a large amount of their health.',
       mana(2.4),
       every(9),
       on('all_allies'),

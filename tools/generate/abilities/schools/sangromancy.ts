@@ -53,7 +53,7 @@ export const sangromancy = school(
       lingers(4, 0.6, { tickDrain: true }),
     ],
     sanguine_mend: [
-      'What an ally has lost, you make up from your own. Heals them well and costs you 8% of your health.',
+      'What an ally has lost, you make up from your own. Heals an ally at once and costs you 8% of your health.',
       every(2),
       on('single_ally'),
       heal(2.9),
@@ -79,26 +79,26 @@ export const sangromancy = school(
       grows(5, 0.75),
     ],
     blood_nova: [
-      'You give 8% of your health to the room. Hurts all enemies badly.',
+      'You give 8% of your health to the room. Deals heavy damage to all enemies.',
       every(3),
       on('all_enemies'),
       hit(1.7),
       bleeds(0.08),
     ],
     life_leech: [
-      'An enemy sits down while you drink. Hurts it badly and heals you.',
+      'An enemy sits down while you drink. It takes heavy damage, and you are healed.',
       every(4),
       hit(2),
       healsSelf(1.6),
     ],
     sanguine_surge: [
-      'Your heart beats once for both of you. Costs 6% of your health and hurts an enemy badly.',
+      'Your heart beats once for both of you. Deals heavy damage to an enemy and costs 6% of your health.',
       every(2),
       hit(2.7),
       bleeds(0.06),
     ],
     rupture: [
-      'They were nearly empty. Does 80% more damage at 35% health or less.',
+      'They were nearly empty. Damages an enemy, 80% more at 35% health or less.',
       every(3),
       hit(2.1, finishes(0.35, 1.8)),
     ],
@@ -107,7 +107,7 @@ export const sangromancy = school(
       procs('on_hit', 0.2, 3, { power: 2 }),
     ],
     hemoclysm: [
-      'Everything red goes the same way. Costs 10% of your health and hurts all enemies badly.',
+      'Everything red goes the same way. Deals heavy damage to all enemies and costs 10% of your health.',
       every(4),
       on('all_enemies'),
       hit(2.1),

@@ -67,11 +67,11 @@ export const shapeshifting = school(
       () => ({ effect: { type: 'end_shapeshift' } }),
     ],
     aquatic_form: [
-      'Fins suit you. You hit an enemy, and while you keep the form, you heal a little every turn and take 10% less damage.',
+      'Fins suit you. You hit an enemy, and while you keep the form, you regain health every turn and take 10% less damage.',
       ...becomes('aquatic', 1.15, { taken: 0.9, mend: 0.3 }),
     ],
     feline_form: [
-      'A big cat hits an enemy, claws first, and it is you. You hit harder, and you have stamina and combo points to spend.',
+      'A big cat hits an enemy, claws first, and it is you. While you keep the form, you deal more damage and have stamina and combo points to spend.',
       ...becomes('feline', 1.25, { power: 1, dodge: 0.1 }, { grantsResources: ['stamina', 'combo_points'] }),
     ],
     ursine_form: [
@@ -84,7 +84,7 @@ export const shapeshifting = school(
       ),
     ],
     draconic_form: [
-      'The thing in the stories lands on an enemy and hurts it badly. You are that thing. You hit much harder and take 20% less damage.',
+      'The thing in the stories lands on an enemy for heavy damage. You are that thing. While you keep the form, you deal more damage and take 20% less damage.',
       ...becomes('draconic', 1.5, { power: 3, ward: 1, taken: 0.8 }),
     ],
     eye_peck: [
@@ -93,7 +93,12 @@ export const shapeshifting = school(
       hit(1.3),
       bane(2, { taken: 1.15 }),
     ],
-    talon_slash: ['Two sets of four. Hits an enemy hard. Needs avian form.', avian, every(2), hit(1.8)],
+    talon_slash: [
+      'Two sets of four. Deals heavy damage to an enemy. Needs avian form.',
+      avian,
+      every(2),
+      hit(1.8),
+    ],
     dive_bomb: [
       'You go up and then stop flying. Heavy damage to an enemy. Needs avian form.',
       avian,
@@ -109,7 +114,7 @@ export const shapeshifting = school(
       stun(2, 0.25),
     ],
     claw: [
-      'One paw, four lines. Hits an enemy hard and builds a combo point. Needs feline form.',
+      'One paw, four lines. Deals heavy damage to an enemy and builds a combo point. Needs feline form.',
       named("Cat's Claw"),
       feline,
       pays('stamina', 15),
@@ -142,7 +147,7 @@ export const shapeshifting = school(
       hit(2.3, { comboFinisher: true, bonusPerComboPoint: 35 }),
     ],
     ursine_maul: [
-      'You lean on an enemy with both paws. Hits it hard and gives you 20 rage. Needs ursine form.',
+      'You lean on an enemy with both paws. It takes heavy damage, and you gain 20 rage. Needs ursine form.',
       ursine,
       free,
       hit(1.7),

@@ -23,7 +23,7 @@ export const spiritcalling = school(
   {
     spirit_bolt: ['An uncle you never met throws something. Hurts an enemy.', free, hit(1.1)],
     ancestral_blessing: [
-      "Somebody's grandmother pats an ally on the head. They hit harder for 5 turns.",
+      "Somebody's grandmother pats an ally on the head. They deal more damage for 5 turns.",
       mana(0.8),
       every(6),
       on('single_ally'),
@@ -125,14 +125,14 @@ export const spiritcalling = school(
       boon(6, { health: 2, mend: 0.6 }),
     ],
     wrath_of_the_ancestors: [
-      'You mentioned what the enemies said about the family. Hurts all of them badly.',
+      'You mentioned what the enemies said about the family. Deals heavy damage to all of them.',
       mana(1.6),
       every(4),
       on('all_enemies'),
       hit(1.95),
     ],
     ancestral_aegis: [
-      'An old shield from an older war. Absorbs a great deal of damage to an ally for 4 turns.',
+      'An old shield from an older war. It absorbs a large amount of damage to an ally for 4 turns.',
       mana(1.5),
       every(7),
       on('single_ally'),
@@ -152,7 +152,7 @@ export const spiritcalling = school(
       bane(3, { is: { banished: true } }),
     ],
     ascendance: [
-      'For 5 turns, you are mostly ancestor. You hit much harder and take 40% less damage.',
+      'For 5 turns, you are mostly ancestor. You deal more damage and take 40% less damage.',
       mana(2),
       every(10),
       on('self'),

@@ -28,7 +28,7 @@ export const subtlety = school(
       hit(1.2),
       combo(),
     ],
-    sinister_jab: ['Left-handed and rude. Hits an enemy hard.', tiring(15), every(2), hit(1.8)],
+    sinister_jab: ['Left-handed and rude. Deals heavy damage to an enemy.', tiring(15), every(2), hit(1.8)],
     subtle_gouge: [
       'A thumb where it is least expected. The enemy holds its face for up to 3 turns, until somebody hits it.',
       every(4),
@@ -36,7 +36,7 @@ export const subtlety = school(
       stun(3, undefined, { removedOnDamage: true }),
     ],
     shadow_step: [
-      'You hit and are gone. No enemy can pick you as a target until the end of your next turn.',
+      'You hit and are gone. Damages an enemy, and none can pick you as a target until the end of your next turn.',
       tiring(20),
       every(6),
       hit(1.4),
@@ -104,7 +104,7 @@ export const subtlety = school(
       hit(1.4),
     ],
     assassinate: [
-      'They never heard of you. Does twice the damage at 30% health or less.',
+      'They never heard of you. Damages an enemy, twice as much at 30% health or less.',
       tiring(25),
       every(3),
       hit(2.2, finishes(0.3, 2)),
@@ -118,13 +118,13 @@ export const subtlety = school(
       boon(2, { is: { isFaded: true } }),
     ],
     eviscerating_strike: [
-      'One long cut. Spends all your combo points for more damage.',
+      'One long cut. Damages an enemy, more for every combo point you have. Spends them all.',
       tiring(30),
       every(3),
       hit(2.5, { comboFinisher: true, bonusPerComboPoint: 45 }),
     ],
     nightblade: [
-      'The blade is a piece of the dark, and some of it stays in. Hurts for 3 more turns.',
+      'The blade is a piece of the dark, and some of it stays in. Damages an enemy at once and for 3 turns after.',
       tiring(25),
       every(3),
       hit(2.2),
@@ -147,7 +147,7 @@ export const subtlety = school(
       bane(4, { tick: 0.5, taken: 1.35, is: { rampingTickDamage: true }, as: 'mark' }),
     ],
     perfect_kill: [
-      'Nobody sees it. Some say there was nothing to see. Does twice the damage at 35% health or less.',
+      'Nobody sees it. Some say there was nothing to see. Damages an enemy, twice as much at 35% health or less.',
       tiring(35),
       every(6),
       hit(3.4, finishes(0.35, 2)),

@@ -23,14 +23,12 @@ export const classQuests = [
   meeting(
     'butcher_1_victory',
     BUTCHER,
-    narrator(
-      'Grosk turns each cut to the light and runs a thumb along the edge of it. He finds nothing, four times.',
-    ),
+    narrator('Grosk turns each cut to the light and runs a thumb along the edge of it. He finds nothing.'),
     grosk(
       "Clean. They never knew. There isn't much that anybody can do for them by then, and most people don't do that.",
     ),
     grosk(
-      "There's a place on another world, the Quiet Works, where they do it by the thousand and want it done faster. I'm going there to say no. Bring your butcher, when you have a ship.",
+      "There's a place on another world, the Quiet Works, where they do it by the shipload and want it done faster. I'm going there to say no. Bring your butcher, when you have a ship.",
     ),
   ),
   meeting(

@@ -11,7 +11,7 @@ export const collectionRoutes = [
     'collection_routes_intro',
     ARC,
     gralor(
-      'I put my hand on this ground. The grass is pressed flat, and it has dried flat. Something heavy goes over it each night and does not leave the line. Cattle leave the line. So it is wagons. I count eleven.',
+      'I put my hand on this ground. The grass is pressed flat, and it has dried flat. Something heavy goes over it each night and does not leave the line. Cattle leave the line. So it is wagons, and many of them.',
     ),
     viza(
       'The ruts going east are deeper than the ruts coming back. They go out full. Where they stop, the grass is cropped by animals standing in harness. There is no market to the east, and no mine. I looked at the map twice.',

@@ -76,7 +76,7 @@ export const darkPath = [
       },
     ),
     merq(
-      "There, it didn't hurt. One small thing before I tell it. My private way is full of vermin, eight at the least, and I can't do a story justice with something chewing. Clear it, friend, and come back to me.",
+      "There, it didn't hurt. A small thing before I tell it. My private way is full of vermin, eight at the least, and I can't do a story justice with something chewing. Clear it, friend, and come back to me.",
       { id: 'n_sworn', next: null },
     ),
     merq(
@@ -139,7 +139,7 @@ export const darkPath = [
     'gralor_walkout',
     ['companion', 'dark_path', 'gralor', 'hardcore'],
     gralor(
-      'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door. My bed is made. I owe the cook for one egg.',
+      'I leave now. I say it from the road, because at the door I would have broken something, and it is a good door. My bed is made. I owe the cook for an egg.',
     ),
     gralor(
       'We opened a number of gates together, and people walked out of them. I do not forget those gates. I do not come back.',

@@ -7,7 +7,7 @@ const favours: Readonly<Record<string, Favour>> = {
     name: 'pozzo_legs',
     says: [
       "You! Hands clean? Then stir. Left to right, scrape the bottom, and don't let it think. If it spits, spit back. It respects that.",
-      "Half the ledge eats out of this pot. Six years on a hot valve, one ladle, no door. One day I'll have a kitchen with a door in it, and I'll shut it in people's faces until it's ready.",
+      "Half the ledge eats out of this pot. Years of it, on a hot valve, with a ladle and no door. Some day I'll have a kitchen with a door in it, and I'll shut it in people's faces until it's ready.",
       "It all starts with the legs. Six, off the big roaches, crunchy. Give a cook six good legs and he'll cook anywhere you like, up a tree, on a whale. Well? It's catching! Stir!",
     ],
     accept: [
@@ -46,7 +46,7 @@ const favours: Readonly<Record<string, Favour>> = {
     questId: 'q_kargs_rite',
     name: 'karg_rite',
     says: [
-      'I have followed you since the barrow. I stepped on two twigs. I say that, since you did not hear them.',
+      'I have followed you since the barrow. I stepped on a twig. I say that, since you did not hear it.',
       'In my clan you hunt the false dragon once, and then you are a hunter. I threw four times. One throw missed, and nobody saw it. I told them at the fire. They talked until morning, and they gave me no rite.',
       'The rite is five fangs. The hunter does not bring them. They are brought by somebody who trusts his aim. In the clan that is a brother. Mine voted.',
     ],
@@ -60,7 +60,7 @@ const favours: Readonly<Record<string, Favour>> = {
     ],
     decline: [
       'I have let one person down this month already.',
-      'That is an honest answer. I stay near the barrow. If you change your mind, you will hear two twigs.',
+      'That is an honest answer. I stay near the barrow. If you change your mind, you will hear a twig.',
     ],
     done: {
       says: [
@@ -83,7 +83,7 @@ const favours: Readonly<Record<string, Favour>> = {
     name: 'gruv_cache',
     says: [
       "Sit. You're spending water by standing.",
-      "I had nine days out here with nothing. Tenth day, a stranger's canteen, buried, with a note. It said drink. So I bury water for whoever's next. A mouthful is somebody's whole afternoon.",
+      "I ran dry out here once. Then, a stranger's canteen, buried, with a note. It said drink. So I bury water for whoever's next. A mouthful is somebody's whole afternoon.",
       'Dunes walk. Five basker fangs in a row, and at noon they light up and show you the lid. No fangs, no lid. Just sand with water in it.',
     ],
     accept: [
@@ -95,7 +95,7 @@ const favours: Readonly<Record<string, Favour>> = {
     done: {
       says: [
         '*He sets the fangs in the sand and waits for noon.* There. Five lights, one lid. Nobody has been at it.',
-        "Two barrels, one spade. We take a cup each and shut it again, and I write the note. I could come along after that. I don't use much.",
+        "Barrels and a spade. We take a cup each and shut it again, and I write the note. I could come along after that. I don't use much.",
       ],
       join: [
         'I have had thirstier guests. Come along.',
@@ -112,7 +112,7 @@ const favours: Readonly<Record<string, Favour>> = {
     questId: 'q_sniks_mark',
     name: 'snik_mark',
     says: [
-      'See this ear? There was more! Ridgeback, big as a barn, two spear points in its back. Bit the top clean off and chipped a fang doing it. On my ear!',
+      'See this ear? There was more! Ridgeback, big as a barn, spear points all down its back. Bit the top clean off and chipped a fang doing it. On my ear!',
       "This one on the shoulder's a kite. That one's another kite. This here's a door, but you should have seen the door. This one I can't show you, but it was a shaghorn, and I'd said something about its fleece.",
       "Every hut on this pass has heard about the chip, and not one of them believes it. Five ridgeback fangs on a table, with the chipped one in the middle! They'd have to look at me while they said sorry. It's all I ask!",
     ],

@@ -35,7 +35,7 @@ const partners: Readonly<Record<string, Partner>> = {
     ],
     join: [
       'You can start by carrying something.',
-      "Cargo! You heard yourself, that's cargo. One bag, outbound, with a named pilot. Technically we've launched.",
+      "Cargo! You heard yourself, that's cargo. A bag, outbound, with a named pilot. Technically we've launched.",
     ],
     reunion: [
       'Wedge is with us. He has counted you missing.',
@@ -63,7 +63,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     says: [
       'Wait. Your left foot. There is a wire under it, and it is one of mine. Lift. Do not step. The bell on that one carries as far as the sump.',
       'I lay them where the slavers walk. You do not walk like one. You look at the wall, at the height where a sewerwalker leaves her chalk. I knew the one on this line. She stepped over my wires without looking down.',
-      'Wait. Six boots, two drains over. Between them and us is the ledge where the children sleep. For three winters I have led those boots round by the long way. I am tired of the long way.',
+      'Wait. Boots, in the next drain. Between them and us is the ledge where the children sleep. Winter after winter I have led those boots round by the long way. I am tired of the long way.',
     ],
     join: [
       'Then we go through. Show me where not to step.',
@@ -95,7 +95,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     says: [
       'You are standing on shineleaf. It was here first, and it has had a difficult spring. Step off it backwards, if you would be so kind.',
       'Thank you for your patience. I was speaking to the shineleaf. You may stay where you are. Veya Nuram, herbalist. I do not shake hands while I am holding somebody.',
-      'I am putting every plant on Rath into one book. I have four hundred. The desert pages are empty, because each time I kneel down there somebody arrives with a rope. I require company that will see to the rope while I see to the root.',
+      'I am putting every plant on Rath into one book. The grasslands are done. The desert pages are empty, because each time I kneel down there somebody arrives with a rope. I require company that will see to the rope while I see to the root.',
     ],
     join: [
       'I do little else at present. Bring the book.',
@@ -110,7 +110,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     zone: GRASSLANDS,
     says: [
       "Down. Down! Two riders, east. One asleep. Haven't seen you. I saw you an hour ago. Nice lamp. Put it out.",
-      'Best hill on the plain, that one. Saw the wagons from there. Eleven. Ran all night, told a caravan. Caravan laughed. Went back next morning. Fire still warm. No caravan.',
+      'Best hill on the plain, that one. Saw the wagons from there. Long line of them. Ran all night, told a caravan. Caravan laughed. Went back next morning. Fire still warm. No caravan.',
       'You got down when I said down. Nobody does that. Want to run on in front, see it first, shout, and have somebody believe it. Only that. Food too. Mostly that. Yes?',
     ],
     join: [
@@ -127,7 +127,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     says: [
       "Stand still, class. What do we see? Spines up, tail flat, one eye shut. That's Lumpy. He only bites friends, so it's perfectly all right for you to breathe.",
       'I taught at a school once. They let me go for bringing the lesson indoors. It ate the register. I maintain that nobody has ever been marked present so thoroughly.',
-      "Now. No false dragon has ever trusted a person. Four of them have bitten me, which is how it starts. For the fifth I'd like people standing by who are good with bandages. Are there any questions?",
+      "Now. No false dragon has ever trusted a person. Several have bitten me, which is how it starts. For the next I'd like people standing by who are good with bandages. Are there any questions?",
     ],
     join: [
       'One. Which end do we hold?',
@@ -159,7 +159,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     says: [
       "What a lovely bag. Does it shut properly? No, it doesn't, does it. I've shut it for you. You had rather a lot of string.",
       "There's a slaver down the road with a lovelier one. He has a tent with another tent inside it, and a belt with his own face on the buckle. I want to leave him standing in the sand in his socks.",
-      "I can get both tents by talking. For the buckle I need a husband who walks in at the worst possible moment, armed and disappointed. He needn't say a word. I'd be crying enough for two.",
+      "I can get both tents by talking. For the buckle I need a husband who walks in at the worst possible moment, armed and disappointed. He needn't say a word. I'd be crying enough for both of us.",
     ],
     join: [
       'I can look disappointed. Which tent is it?',
@@ -174,7 +174,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     zone: DESERT,
     says: [
       "Sorry! I thought you were slavers. Sorry about the tent pole. It's a good pole, you can still see which bit was straight.",
-      "Forty fights, and I've won the lot. People say well done. It's like always being served first. You never find out if you'd have minded waiting. Sorry, that sounds like boasting. It's more of a worry.",
+      "I've won every fight I ever had. People say well done. It's like always being served first. You never find out if you'd have minded waiting. Sorry, that sounds like boasting. It's more of a worry.",
       'You look like you lose now and then. Sorry, I mean it nicely! You get up again, is what I mean, and whoever knocked you down is still out there. He sounds lovely. Could I meet him?',
     ],
     join: [
@@ -190,7 +190,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     zone: DESERT,
     says: [
       '*A kite drops out of the sky behind you.* Two hundred and forty paces. It wanted your bread.',
-      'I had a watchtower. Four years. Nobody came up, and nothing was said. Then they hung a bell in it.',
+      'I had a watchtower. For years. Nobody came up, and nothing was said. Then they hung a bell in it.',
       "You've said nothing the whole time I've been talking. No humming. No advice about the wind. I could walk behind people like that.",
     ],
     join: [
@@ -222,7 +222,7 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     zone: MOUNTAINS,
     says: [
       "Don't stand there. She's shifting. No. No, she's settled. Eat something while you can. You never know how long she'll give you.",
-      "She kept my crew. Eight of them. I'd gone down to fetch lunch. I came back with nine portions, and there wasn't a way in. I still listen. She doesn't say.",
+      "She kept my crew. I'd gone down to fetch lunch. I came back with the basket, and there wasn't a way in. I still listen. She doesn't say.",
       "The slavers dig where she told us not to. Green props, and people on a chain to carry out the stone. She'll shut on that lot too, and she won't ask who had the key. I want the ones on the chain out first.",
     ],
     join: [
@@ -238,12 +238,12 @@ const offers: Readonly<Record<string, Offer & { readonly zone: string }>> = {
     zone: MOUNTAINS,
     says: [
       "Look at that toll crew. Brass rivets on a strap that carries weight. Not a drop of oil since spring. It's a disgrace to the trade, and I made it.",
-      'Two hundred breastplates, ordered by letter, paid on the day. I put my mark on every one of them. Nobody mentioned who would be standing inside, and I never asked. It was good money for brass.',
+      'A wagonload of breastplates, ordered by letter, paid on the day. I put my mark on all of them. Nobody mentioned who would be standing inside, and I never asked. It was good money for brass.',
       "I want the mark back. Under the left arm, size of a thumb. They won't take the thing off when you ask them. You've a way of getting people to lie down.",
     ],
     join: [
       'Left arm. I will remember. Bring a file.',
-      "I've brought two. And stand up straight, that buckle's in the wrong hole. Who dressed you? Never mind. Hold still.",
+      "I've brought a spare. And stand up straight, that buckle's in the wrong hole. Who dressed you? Never mind. Hold still.",
     ],
     decline: [
       'I do not collect armor. Good luck with yours.',

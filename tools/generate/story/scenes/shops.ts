@@ -32,7 +32,7 @@ export const shops = [
   ),
   greeting(
     'harl',
-    'That hide on the end took me forty days. It has my name on it, low on the flank, where you have to bend down. Go on, bend down. Harl.',
+    'That hide on the end took me all spring. It has my name on it, low on the flank, where you have to bend down. Go on, bend down. Harl.',
     "The smell costs nothing. You stop noticing on the third day, and then your friends notice for you. If you're in a hurry, be in it somewhere else. Leather isn't.",
   ),
   greeting(
@@ -54,7 +54,7 @@ export const shops = [
     'turnin_rath_population',
     ['turnin', 'faction', 'rath'],
     glaag(
-      "Your bag clanks. That'll be brand-irons. There's a smith who makes hinges of them, five to the door. People round here like a door.",
+      "Your bag clanks. That'll be brand-irons. There's a smith who makes hinges of them. People round here like a door.",
       {
         choices: [
           {

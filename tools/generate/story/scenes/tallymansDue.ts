@@ -35,7 +35,7 @@ export const tallymansDue = [
     'tallymans_due_nurslings',
     ARC,
     narrator(
-      "Behind the auditor's table is a door with a goat painted on it. Inside are straw, one lamp and no window. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
+      "Behind the auditor's table is a door with a goat painted on it. Inside are straw and a lamp. There is no window. Five children sit against the far wall, the smallest in the middle. Four of them are already looking at the door.",
     ),
     ondura(
       'Oh. There I am, four times over. I look terrible, and I have flour on my trunk, and none of you is to laugh until I have sat down. Has everybody eaten?',
@@ -54,7 +54,7 @@ export const tallymansDue = [
     'tallymans_due_victory',
     [...ARC, 'reputation'],
     vaskar(
-      '*He closes the ledger and lines it up with the edge of the desk.* You will find that every column balances. In thirty years I have not told a lie, Dedade. I have also never been asked a question.',
+      '*He closes the ledger and lines it up with the edge of the desk.* You will find that every column balances. In all my time at this desk I have not told a lie, Dedade. I have also never been asked a question.',
     ),
     viza(
       'I have read the first page. One berth on the first ship, for seven years of labor. He worked nine. It says here that he died owing twelve, with the water. His daughter signed for the rest. It is a thumb, and a small one.',
@@ -67,13 +67,13 @@ export const tallymansDue = [
       rath: [
         'Struck out. All of it. Find me something to write with.',
         ondura(
-          'There are four thousand lines. Everybody who was behind a fence this morning gets a page and a pen, and before that they get supper. Nobody strikes out a debt on an empty stomach. He can hold the lamp.',
+          'It is a long book. Everybody who was behind a fence this morning gets a page and a pen, and before that they get supper. Nobody strikes out a debt on an empty stomach. He can hold the lamp.',
         ),
       ],
       order: [
         "Judged. The god's court can have the book, and you with it.",
         gralor(
-          'I carry the book, and I carry him. It is a long road. He says that he answers what he is asked. I have four thousand questions, and I begin with the first page.',
+          'I carry the book, and I carry him. It is a long road. He says that he answers what he is asked. I have a question for each line, and I begin with the first page.',
         ),
       ],
       dark: [

@@ -10,7 +10,7 @@ export const theToll = [
     'the_toll_intro',
     ARC,
     gralor(
-      'There is one road. I look for a second one, because I am wide and this one is not. A shepherd watches me look. He does not help, and he does not laugh.',
+      'This is the only road. I look for another, because I am wide and it is not. A shepherd watches me look. He does not help, and he does not laugh.',
     ),
     viza(
       'He told me about the gate. One traveller in ten stays there. He said it the way people mention rain. Then he asked how many we were, and took his hat off.',

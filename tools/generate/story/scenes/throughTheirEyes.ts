@@ -38,7 +38,7 @@ export const throughTheirEyes = [
     ),
     viza('What is behind the fence? Rock, or a well, or anything that casts a shadow.'),
     ondura(
-      'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that for twelve days. I would be quicker in company, and so would the bread.',
+      'Red rock, with a piece out of the top like a bitten loaf. Each evening the sun goes down in the bite. I have walked toward that since the caravan was due. I would be quicker in company, and so would the bread.',
       {
         choices: [
           { label: 'Then we walk toward the bite. Which rock is it?', next: 'n_join' },
@@ -51,7 +51,7 @@ export const throughTheirEyes = [
       { id: 'n_sight' },
     ),
     ondura(
-      'Good. You take the bag with the knot in it, and you eat when you are hungry. The bag with the ribbon is for five people whom you have not met yet.',
+      'Good. You take the bag with the knot in it, and you eat when you are hungry. The bag with the ribbon is for some people whom you have not met yet.',
       { id: 'n_join', effects: recruit('ondura') },
     ),
     viza(
@@ -65,13 +65,13 @@ export const throughTheirEyes = [
     'through_their_eyes_pens',
     [...ARC, 'boss'],
     ondura(
-      'That is the fence. I know it plank by plank, and I have never stood here. There are five blankets on it, folded in three. I taught them that. They are not here. For two nights I have seen only sleeve, and stones going by. But forty others are in there, and nobody looks through their eyes. So we go in.',
+      'That is the fence. I know it plank by plank, and I have never stood here. There are five blankets on it, folded small. I taught them that. They are not here. These last nights I have seen only sleeve, and stones going by. But there are others in there, and nobody looks through their eyes. So we go in.',
     ),
     gralor(
-      'I see eight guards and one gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
+      'I see guards and a gate. I open the gate. It is quick, and it is loud. After that you do not need to whisper.',
     ),
     overseer(
-      "Nobody sits down here. You rest on the far side, same as them. Forty head, four wells to go, and I've only ever lost the ones who sat. Up. You look fit to carry.",
+      "Nobody sits down here. You rest on the far side, same as them. It's a long way to the last well, and I've only ever lost those who sat. Up. You look fit to carry.",
     ),
     viza('Forty people are standing in the sun, and one man has a hat. I am going to start with the hat.', {
       effects: [fight('darkmoon_desert_overseer')],
@@ -84,7 +84,7 @@ export const throughTheirEyes = [
       'Forty-one. No. Ilen. My name is Ilen. They called it out this morning, forty-one, and I said here. Please ask me again in a while, so that I can practice.',
     ),
     ondura(
-      'Ilen. That is a good name, and this is bread. Small bites, and the water first. Five children folded the blankets on that fence, Ilen. Which way did they take them?',
+      'Ilen. That is a good name, and this is bread. Small bites, and the water first. My children folded the blankets on that fence, Ilen. Which way did they take them?',
     ),
     ...verdict({
       weight: 5000,
@@ -94,7 +94,7 @@ export const throughTheirEyes = [
       rath: [
         'It belongs to the people who dug it. Ask Ilen.',
         captive(
-          'I know that rope. It burns the left hand. Forty people know it. Write on the post that the water is free, and that you have to bring the bucket back. Put the names under it. I will spell them for you.',
+          'I know that rope. It burns the left hand. Everybody in that pen knows it. Write on the post that the water is free, and that you have to bring the bucket back. Put the names under it. I will spell them for you.',
         ),
       ],
       order: [

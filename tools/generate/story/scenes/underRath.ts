@@ -102,7 +102,7 @@ export const underRath = [
       'A bead is a person. The rows come down to here from every drain in the colony, and here there is a ring for a boat. So this drain carries people out, and somebody is paid by the bead. A sewerwalker sees such a thing. I think that yours saw it.',
     ),
     gralor(
-      'I follow this road to its end, and I break each chain that I find on it. It is heavy work for one, and I am large, so people see me coming. You they do not see. Do you come?',
+      'I follow this road to its end, and I break each chain that I find on it. It is heavy work alone, and I am large, so people see me coming. You they do not see. Do you come?',
       {
         choices: [
           { label: 'If it has an end, I want to see it.', next: 'n_join' },
