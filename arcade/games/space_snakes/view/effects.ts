@@ -33,7 +33,7 @@ const SPARKS = {
   impact: { count: 26, speed: 250, life: 0.8, size: 0.22, minPx: 2 },
 } as const satisfies Record<string, Sparks>;
 
-const { gold, red, textBright, textDim } = ARCADE_PALETTE;
+const { gold, red, textBright } = ARCADE_PALETTE;
 
 /** The sparks, popups and jolts that go with the events of a run. */
 export class Effects {
@@ -112,7 +112,7 @@ export class Effects {
 
   private playCargo(event: CargoEvent): void {
     if (event.state === 'pickup') this.burst(event, SPARKS.pickup, COLORS.crate);
-    if (event.state === 'lost') this.popup(event, 'CARGO LOST', textDim, { fontSize: 13, ttl: 1.1 });
+    if (event.state === 'lost') this.popup(event, 'CARGO LOST', COLORS.dimText, { fontSize: 13, ttl: 1.1 });
     if (event.state !== 'deliver') return;
     this.popup(event, `CARGO +${event.gained}`, COLORS.delivery, { fontSize: 15, ttl: 1.3 });
     this.burst(event, SPARKS.delivery, COLORS.delivery);
@@ -126,8 +126,11 @@ export class Effects {
     this.jolt(0.6);
   }
 
+  /** Near the top it starts lower, so that it never rises into the HUD. */
   private popup({ x, y }: Cell, text: string, color: number, options: PopupOptions): void {
-    this.popups.add(text, color, this.scene.cx(x), this.scene.cy(y), options);
+    const { scene } = this;
+    const highest = scene.cy(0) + POPUP_RISE * (options.ttl ?? 1);
+    this.popups.add(text, color, scene.cx(x), Math.max(highest, scene.cy(y)), options);
   }
 
   private burst({ x, y }: Cell, sparks: Sparks, color: number): void {

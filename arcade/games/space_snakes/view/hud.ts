@@ -6,7 +6,7 @@ import { HudLine } from '../../../frame/text/hudLine';
 import { Label } from '../../../frame/text/label';
 import type { SnakesSim } from '../rules/sim';
 import { TEXT_MARGIN } from './layout';
-import { heatColor } from './palettes';
+import { COLORS, heatColor } from './palettes';
 import type { BoardScene } from './scene';
 import type { SnakesPen } from './sprites';
 import { scoreItems, sectorItems, stateItems, TOUCH_HINT } from './texts';
@@ -27,8 +27,8 @@ const HINT_SIZE = 12;
 export class Hud {
   readonly view = new Container();
   private readonly score = new HudLine({ size: SCORE_SIZE });
-  private readonly sector = new HudLine({ size: SECTOR_SIZE, color: ARCADE_PALETTE.textDim });
-  private readonly state = new HudLine({ size: 11, color: ARCADE_PALETTE.textDim });
+  private readonly sector = new HudLine({ size: SECTOR_SIZE, color: COLORS.dimText });
+  private readonly state = new HudLine({ size: 11, color: COLORS.dimText });
   private readonly hint = new Label({
     size: HINT_SIZE,
     color: ARCADE_PALETTE.gold,

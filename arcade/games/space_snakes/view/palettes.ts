@@ -138,6 +138,8 @@ export const COLORS = {
   droneEye: 0xffe0a0,
   crate: ARCADE_PALETTE.gold,
   delivery: 0x4adcff,
+  /** Lighter than the arcade's dim text, which is hard to read over the clouds and the board. */
+  dimText: mixColor(ARCADE_PALETTE.textDim, ARCADE_PALETTE.text, 0.35),
 } as const;
 
 const HEAT = { cool: 0x4a90d9, hot: 0xff5a2a } as const;

@@ -17,7 +17,9 @@ const WRECK_DRIFT = 0.5;
 const DETAIL_FROM = { fins: 9, eyes: 10 } as const;
 const PHASE_ALPHA = 0.45;
 /** Links are darker than the segments, which then read as plates. */
-const LINK_SHADE = 0.45;
+const LINK_SHADE = 0.25;
+/** The tail is about as dark as the board, so each segment has a rim in the neck's colour. */
+const RIM_ALPHA = 0.55;
 
 /** A segment as it is on the screen. */
 interface Segment {
@@ -31,7 +33,7 @@ interface Segment {
 
 export function drawSerpent(pen: SnakesPen, scene: BoardScene, sim: SnakesSim): void {
   const { cell } = scene.geometry;
-  const { scaleA, glow } = scene.palette;
+  const { scaleA, scaleB, glow } = scene.palette;
   const phasing = sim.phaseSteps > 0 && !sim.ending;
   const alpha = phasing ? PHASE_ALPHA : 1;
   const segments = sim.snake.map((_, i) => segmentAt(scene, sim, i));
@@ -41,6 +43,7 @@ export function drawSerpent(pen: SnakesPen, scene: BoardScene, sim: SnakesSim): 
     const { x, y, width, color } = at(segments, i);
     pen.sprite('segment', x, y, { scaleX: width, tint: color, alpha });
     if (phasing) pen.sprite('outline', x, y, { scaleX: width, tint: glow, alpha: 0.8 });
+    else if (!sim.dead) pen.sprite('outline', x, y, { scaleX: width, tint: scaleB, alpha: RIM_ALPHA });
     if (i % 3 === 0 && !sim.dead) {
       pen.sprite('segment', x, y, { scaleX: 0.44 * width, tint: scaleA, alpha: 0.3 * alpha });
     }

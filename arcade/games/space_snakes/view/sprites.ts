@@ -113,10 +113,6 @@ const FIGURES: readonly (readonly [SpriteName, (brush: Brush) => void])[] = [
 /** Painted for one cell size, so that the sprites are sharp at it. */
 export function paintSprites(cell: number): SpriteSheet<SpriteName | Speck> {
   const paintings = new Map<SpriteName | Speck, Painting>(SPECKS);
-  // Body segments are many and square: a tight frame spares them the overdraw.
-  for (const [name, paint] of FIGURES) {
-    const side = name === 'segment' ? 1 : SIDE;
-    paintings.set(name, figure(side, side, cell, paint));
-  }
+  for (const [name, paint] of FIGURES) paintings.set(name, figure(SIDE, SIDE, cell, paint));
   return new SpriteSheet(paintings);
 }

@@ -2,6 +2,7 @@ import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { SnakesSim } from '../rules/sim';
 import { PELLET, VENT, WORMHOLE } from '../tables/tuning';
+import { COLORS } from './palettes';
 
 const WORMHOLE_BAR = 8;
 const VENT_COUNTDOWN = 10;
@@ -52,13 +53,13 @@ function wormholeBar(stepsLeft: number): string {
 
 /** What the banner in the middle of the board says, if anything. */
 export function announcement(sim: SnakesSim): Announcement | null {
-  const { gold, green, red, text, textDim } = ARCADE_PALETTE;
+  const { gold, green, red, text } = ARCADE_PALETTE;
   if (sim.ending) {
     return {
       title: sim.won ? 'BOARD CLEARED' : 'WRECKED',
       titleColor: sim.won ? green : red,
       subtitle: sectorTitle(sim),
-      subtitleColor: textDim,
+      subtitleColor: COLORS.dimText,
       alpha: 1,
     };
   }
