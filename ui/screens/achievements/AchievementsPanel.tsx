@@ -1,13 +1,11 @@
-import { memo, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { localeNumber } from '../../kit/locale';
 import { own } from '../../kit/own';
-import { Bar, barPercent, Fold, Panel, Segmented } from '../../kit/pieces';
-import { type Tooltips, useTooltip } from '../../kit/tips';
-import { AchievementCard } from './AchievementCard';
-import { categoryLabel } from './categories';
-import { type Entry, FILTERS, groupEntries, isNarrowed, type ListQuery, SORTS } from './groups';
+import { Bar, barPercent, Panel, Segmented } from '../../kit/pieces';
+import { useTooltip } from '../../kit/tips';
+import { AchievementGroups } from './AchievementGroups';
+import { type Entry, FILTERS, type ListQuery, SORTS, unlockedIn } from './groups';
 import { achievementProgress, type ProgressContext } from './progress';
-import { useRarity } from './rarity';
 import { ACHIEVEMENT_LIST, ACHIEVEMENT_TOTAL_POINTS, pointsOf, type Unlocks } from './table';
 import './achievements.css';
 
@@ -37,7 +35,7 @@ export function AchievementsPanel({
     <Panel title="Achievements" domain="story">
       <Summary entries={entries} />
       <Toolbar query={query} onChange={change} />
-      <Groups entries={entries} query={query} over={over} />
+      <AchievementGroups entries={entries} query={query} over={over} />
       {tooltip}
     </Panel>
   );
@@ -51,10 +49,6 @@ function entriesOf({ achievements, save, ...rest }: AchievementsPanelProps): Ent
     const progress = achievementProgress(achievement, context);
     return { achievement, unlocked: unlock !== undefined, unlockedAt: unlock?.unlockedAt, progress };
   });
-}
-
-function unlockedIn(entries: readonly Entry[]) {
-  return entries.filter(({ unlocked }) => unlocked).map(({ achievement }) => achievement);
 }
 
 function Summary({ entries }: { readonly entries: readonly Entry[] }) {
@@ -109,47 +103,4 @@ function Toolbar({ query, onChange }: ToolbarProps) {
       </select>
     </div>
   );
-}
-
-interface GroupsProps extends Pick<Tooltips, 'over'> {
-  readonly entries: readonly Entry[];
-  readonly query: ListQuery;
-}
-
-const Groups = memo(function Groups({ entries, query, over }: GroupsProps) {
-  const rarity = useRarity() ?? {};
-  const [opened, setOpened] = useState<readonly string[]>(() =>
-    unlockedIn(entries).map(({ category }) => category),
-  );
-  const toggle = (category: string) =>
-    setOpened(
-      opened.includes(category) ? opened.filter((other) => other !== category) : [...opened, category],
-    );
-
-  const groups = groupEntries(entries, query);
-  if (groups.length === 0) return <p className="empty">Nothing matches that.</p>;
-  const narrowed = isNarrowed(query);
-  return groups.map(({ category, entries: members }) => (
-    <Fold
-      key={category}
-      title={categoryLabel(category)}
-      count={groupTally(members)}
-      open={narrowed || opened.includes(category)}
-      disabled={narrowed}
-      onToggle={() => toggle(category)}
-    >
-      <ul className="achievements">
-        {members.map(({ progress, ...entry }) => {
-          const { id } = entry.achievement;
-          return <AchievementCard key={id} {...entry} {...progress} rarity={own(rarity, id)} over={over} />;
-        })}
-      </ul>
-    </Fold>
-  ));
-});
-
-function groupTally(entries: readonly Entry[]): string {
-  const unlocked = unlockedIn(entries);
-  const points = [unlocked, entries.map(({ achievement }) => achievement)].map(pointsOf).map(localeNumber);
-  return `${unlocked.length} / ${entries.length} · ${points.join('/')} pts`;
 }

@@ -35,6 +35,10 @@ export interface Group {
   readonly entries: readonly Entry[];
 }
 
+export function unlockedIn(entries: readonly Entry[]): Achievement[] {
+  return entries.filter(({ unlocked }) => unlocked).map(({ achievement }) => achievement);
+}
+
 export function isNarrowed({ search, filter }: ListQuery): boolean {
   return search.trim() !== '' || filter !== 'all';
 }

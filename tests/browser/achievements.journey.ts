@@ -1,0 +1,52 @@
+import { expect } from 'vitest';
+import help from '../../Data/help.json';
+import { journey } from './journey';
+import { Player } from './player';
+import { putFiles, savedGame } from './savedGame';
+
+/** One sale short of the first gold piece. */
+const NEARLY_RICH = {
+  currentZone: 'obbos_sundry',
+  currency: 9_999,
+  inventory: [{ itemId: 'copper_ore', qty: 1 }],
+  collections: { kills: {}, items: { copper_ore: 3 } },
+  seenTutorials: Object.keys(help.pages),
+};
+
+journey('an achievement is earned, announced and found in its tab', async ({ openGame, screenshot }) => {
+  const page = await openGame('phone');
+  await putFiles(page, await savedGame({ save: NEARLY_RICH }));
+  await page.reload();
+  const player = new Player(page);
+  const openTab = async (name: RegExp) => {
+    await player.press('Open menu');
+    await player.press(name);
+  };
+  await player.press(/^Continue/);
+  await player.press('Confirm');
+  await openTab(/^Bag/);
+  await page.getByRole('heading', { name: 'Bag' }).waitFor();
+  await player.press(/^Sell/);
+
+  const toast = page.getByRole('status').filter({ hasText: 'Exact Change' });
+  await toast.getByText('Hold 1 gold at once.', { exact: true }).waitFor();
+  await screenshot(page, 'achievement-toast');
+  const stack = await page.getByRole('region', { name: 'Achievements unlocked' }).boundingBox();
+  const log = await page.locator('.frame-log').boundingBox();
+  // The thumb button stands 19 px above the log.
+  expect(stack && log && log.y - (stack.y + stack.height)).toBeGreaterThan(19);
+  await toast.waitFor({ state: 'detached' });
+
+  await openTab(/^Achievements/);
+  // Its category starts open, because something in it is unlocked.
+  const card = page.getByRole('listitem').filter({ hasText: 'Exact Change' });
+  await card.getByText(/^Unlocked /).waitFor();
+  await page.getByPlaceholder('Search achievements…').fill('full pockets');
+  await page.getByRole('listitem').getByText('1 / 5').waitFor();
+  expect(await card.count()).toBe(0);
+
+  await openTab(/^Collections/);
+  await page.getByText('No kills recorded yet.').waitFor();
+  await player.press('Items (1)');
+  await page.locator('.row', { hasText: 'Copper Ore' }).getByText('×3').waitFor();
+});

@@ -1,0 +1,151 @@
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished } from 'vitest';
+import { startGameServer } from '../gameServer';
+import { journey } from './journey';
+import { continueGame } from './lateGame';
+import { ONLINE, reach } from './online';
+import { Player } from './player';
+import { savedGame } from './savedGame';
+
+async function startServer() {
+  const server = await startGameServer();
+  onTestFinished(async () => void (await server.close()));
+  return server;
+}
+
+function controlsOf(page: Page) {
+  const player = new Player(page);
+  return {
+    press: (name: string | RegExp) => player.press(name),
+    see: (text: string | RegExp) => page.getByText(text).first().waitFor(),
+    field: (name: string) => page.getByLabel(name, { exact: true }),
+    async openTab(name: RegExp) {
+      await player.press('Open menu');
+      await player.press(name);
+    },
+  };
+}
+
+journey(
+  'an account is created, used on every kind of board, and recovered',
+  async ({ openGame, errors, screenshot }) => {
+    const server = await startServer();
+    const page = await openGame('phone', (empty) => reach(empty, server.address));
+    await continueGame(page, await savedGame({ save: {} }));
+    const { press, see, field, openTab } = controlsOf(page);
+
+    await openTab(/^Leaderboards/);
+    await see('No server address is set.');
+    await openTab(/^Account/);
+    await press('Server settings');
+    await field('Server address').fill(ONLINE);
+    await press('Save Address');
+    await see('Server address saved.');
+    await press('Check Connection');
+    await see('Server reachable — kestrune v1.');
+
+    await press('Create Account');
+    await field('Account name').fill(' Ilse ');
+    await field('New password (10+ characters)').fill('secret-word');
+    await field('Repeat password').press('Enter');
+    await see('Those passwords do not match.');
+    await field('Repeat password').fill('secret-word');
+    await field('Repeat password').press('Enter');
+    await see('2 recovery codes left');
+    const code = await page.locator('.recovery-codes li').first().innerText();
+    await screenshot(page, 'account-created');
+    await press('I have saved these');
+
+    await openTab(/^Leaderboards/);
+    await press('Submit My Save');
+    await see('1 skill, 2 collection records and 0 achievement boards improved.');
+    await press('the Collector');
+    await page.getByRole('button', { name: 'the Collector', pressed: true }).waitFor();
+    await screenshot(page, 'leaderboards');
+
+    await press(/^Overall/);
+    await see('You are #3 with 15 points.');
+    const ownRow = page.getByRole('listitem').filter({ hasText: 'Ilse the Collector' });
+    await ownRow.waitFor();
+    expect(await ownRow.getByRole('button').count()).toBe(0);
+    await screenshot(page, 'board-achievements');
+    await press('← Leaderboards');
+
+    await press(/^Sewer Rat/);
+    await see('You are #3 with 12 killed.');
+    await press('← Leaderboards');
+
+    await press(/^Running/);
+    await see('You are #3 of 3 at level 4.');
+    await press('Ironman');
+    await press('Solo');
+    await see('Showing only runs with ironman + solo');
+    await screenshot(page, 'board-skill');
+    await press('Report this player');
+    await page.getByLabel('Impossible score').check();
+    await field('Note').pressSequentially('a bot ');
+    await screenshot(page, 'report');
+    await press('Send Report');
+    await see('Reported. Someone will take a look.');
+    // Escape closes the dialog and leaves the board open.
+    await page.keyboard.press('Escape');
+    await press('← Leaderboards');
+
+    await press(/^Ventway Jump/);
+    await press('Report this player');
+    await press('Send Report');
+    await page.getByRole('status').getByText('You have reported this player.').waitFor();
+    await press('Close');
+    expect(server.asked.filter(({ line }) => line === 'POST /v1/reports').map(({ body }) => body)).toEqual([
+      { targetName: 'Marrow', reason: 'cheating', context: 'skill running (normal)', note: 'a bot' },
+      { targetName: 'Marrow', reason: 'name', context: 'ventway_high (Ventway Jump, all)', note: null },
+    ]);
+
+    await openTab(/^Account/);
+    await press('Sign Out');
+    await see('Not signed in');
+    await press('Use a Code');
+    await field('Account name').fill('Ilse');
+    await field('Recovery code (XXXX-XXXX-XXXX)').fill(code);
+    await field('New password (10+ characters)').fill('another-word');
+    await press('Reset Password');
+    await see('Password reset. Every other device has been signed out.');
+    await see('1 recovery code left');
+
+    // A sign-in that the server has ended must not stay on screen.
+    server.forgetSignIns();
+    await press('Change Password');
+    await press('Update Password');
+    await see('Your sign-in has ended.');
+    await see('Not signed in');
+    expect(errors.splice(0)).toEqual([expect.stringContaining('409'), expect.stringContaining('401')]);
+  },
+);
+
+journey("a slow response does not fill the other ladder's page", async ({ openGame }) => {
+  const server = await startServer();
+  const page = await openGame('phone', (empty) => reach(empty, server.address));
+  await continueGame(page, await savedGame({ save: {} }));
+  const { press, see, openTab } = controlsOf(page);
+  await page.evaluate((address) => globalThis.gameAPI?.netSetServer(address), ONLINE);
+
+  const standardIndex = `${ONLINE}/v1/skill-boards?mode=normal`;
+  const held = new Promise<() => Promise<void>>((resolve) => {
+    void page.route(
+      ({ href }) => href === standardIndex,
+      (route) => resolve(() => route.fallback()),
+    );
+  });
+  await openTab(/^Leaderboards/);
+  const release = await held;
+  await press('Hardcore');
+  await see('No skills posted on this ladder yet');
+  await Promise.all([
+    page.waitForEvent('requestfinished', (sent) => sent.url() === standardIndex),
+    release(),
+  ]);
+
+  // The search takes a round trip, by which time the late response has been handled.
+  await Promise.all([page.waitForResponse(/kind=kill/), press('Creatures')]);
+  expect(await page.getByText('No skills posted on this ladder yet').count()).toBe(1);
+});
