@@ -1,4 +1,4 @@
-import { type Crop, DEMO_FRAME, type Demo } from '../frame/demo';
+import { DEMO_FRAME, type Demo } from '../frame/demo';
 
 declare global {
   /** For the tools and journeys that open one game alone. */
@@ -23,9 +23,9 @@ export class DemoDriver {
     return demo;
   }
 
-  async describe(): Promise<{ moments: readonly string[]; crop: Crop }> {
-    const { moments, crop } = await this.load();
-    return { moments, crop };
+  async describe(): Promise<Pick<Demo, 'moments' | 'crop' | 'timedTap'>> {
+    const { moments, crop, timedTap } = await this.load();
+    return { moments, crop, timedTap };
   }
 
   /** Stops the game's own clock and shows a moment. */

@@ -32,6 +32,11 @@ export interface DemoScript<Game> {
 export interface Demo {
   readonly moments: readonly string[];
   readonly crop: Crop;
+  /**
+   * For a game of page elements, which has no frames to measure: the name of the button whose tap the
+   * benchmark times in the moment "heaviest".
+   */
+  readonly timedTap?: string;
   show(moment: string): void | Promise<void>;
   play(): void;
   sustain(frame: number): void;
