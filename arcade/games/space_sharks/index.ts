@@ -1,3 +1,4 @@
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const spaceSharks: ArcadeModule = {
@@ -6,5 +7,6 @@ export const spaceSharks: ArcadeModule = {
   description:
     'The adorable shark card game. Build a deck, beat ever-stronger rivals — vendors sell new cards.',
   controlsHint: 'Mouse only · m mute · Esc pause',
+  component: lazyPart(async () => (await import('./component')).SpaceSharks),
   scoring: 'high',
 };
