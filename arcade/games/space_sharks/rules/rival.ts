@@ -1,6 +1,6 @@
 import { cardOf, type SharkCardRecord, strengthOf } from '../tables';
 import { attackWith, switchPosition } from './attack';
-import { type Fighter, fightersOn, highest, resolveBattle } from './battle';
+import { type EffectiveStats, type Fighter, fightersOn, highest, resolveBattle } from './battle';
 import { type DuelSide, type DuelState, newShark, otherSide, type Position, type Who } from './state';
 import { canAfford, summonShark } from './summon';
 import { startTurn } from './turns';
@@ -20,7 +20,7 @@ export type RivalAction =
   | { readonly type: 'end' };
 
 /** From this wave on the rival makes no hopeless attacks. */
-export const SMART_WAVE = 4;
+const SMART_WAVE = 4;
 const EVO_PREFERENCE = 50;
 /** In the choice of a target, a point of LP counts as much as this many points of its attack. */
 const LP_WEIGHT = 10;
@@ -76,11 +76,10 @@ function planAttacks(
     .filter(({ position }) => position === 'attack')
     .sort((a, b) => b.stats.attack - a.stats.attack);
   let unclaimed = opponents;
-  return attackers.flatMap((attacker): RivalAction[] => {
-    const { slot, stats } = attacker;
+  return attackers.flatMap(({ slot, stats }): RivalAction[] => {
     const weakest = highest(unclaimed, (target) => -defendingValue(target));
     if (!weakest) return [{ type: 'attack', slot, targetSlot: null }];
-    const prey = choosePrey(attacker, unclaimed);
+    const prey = choosePrey(stats, unclaimed);
     if (prey) {
       unclaimed = unclaimed.filter((target) => target !== prey);
       return [{ type: 'attack', slot, targetSlot: prey.slot }];
@@ -91,9 +90,9 @@ function planAttacks(
 }
 
 /** The best of the targets that the attacker destroys and survives. */
-export function choosePrey(attacker: Fighter, targets: readonly Fighter[]): Fighter | undefined {
+export function choosePrey(attacker: EffectiveStats, targets: readonly Fighter[]): Fighter | undefined {
   const kills = targets
-    .map((target) => ({ target, ...resolveBattle(attacker.stats, target.stats, target.position) }))
+    .map((target) => ({ target, ...resolveBattle(attacker, target.stats, target.position) }))
     .filter(({ defenderDies, attackerDies }) => defenderDies && !attackerDies);
   return highest(kills, (kill) => LP_WEIGHT * kill.lpToDefenderOwner + kill.target.stats.attack)?.target;
 }
