@@ -1,10 +1,12 @@
 import { type DemoRun, defineDemo } from '../../frame/demo';
+import { type Cell, DIRECTION_KEYS, LEFT } from '../../frame/grid';
 import { playSnakes } from './bot';
 import { SpaceSnakesGame } from './game';
+import { stepFrom } from './rules/cells';
 import { clearSector, loadSector } from './rules/ladder';
 import { offerCargo, spawnBonus } from './rules/placement';
 import type { SnakesSim } from './rules/sim';
-import { BRAKE, PACE, WORMHOLE } from './tables/tuning';
+import { BRAKE, PACE, POD, WORMHOLE } from './tables/tuning';
 
 /** The benchmark's cycle, in frames: full speed, then a wreck that is undone before the run is over. */
 const CYCLE = { length: 180, wreckAt: 125 } as const;
@@ -17,6 +19,13 @@ function playInto(sim: SnakesSim, sector: number, { play }: DemoRun): void {
   play(60, () => sim.sectorPellets === 9 || sim.ending);
   spawnBonus(sim);
   offerCargo(sim);
+}
+
+/** The body behind a head, laid out by the keys W, A, S and D. */
+function windingBody(head: Cell, keys: string): Cell[] {
+  const body = [head];
+  for (const key of keys) body.push(stepFrom(body.at(-1) ?? head, DIRECTION_KEYS.get(key) ?? LEFT));
+  return body;
 }
 
 function runHot(sim: SnakesSim): void {
@@ -57,10 +66,15 @@ export const demos = {
         run.wait(10, () => sim.dead);
         run.wait(0.35);
       },
-      thumbnail({ sim }, run) {
-        playInto(sim, 2, run);
-        run.play(10, () => sim.sectorPellets === 10);
-        run.play(0.2);
+      // A winding serpent between the pillars of The Gates, two cells short of an energy cell.
+      thumbnail({ sim }, { wait }) {
+        loadSector(sim, 3);
+        sim.snake = windingBody({ x: 12, y: 7 }, 'awwaasssaaaasaa');
+        sim.food = { x: 14, y: 7 };
+        sim.bonus = { x: 13, y: 10, type: 'plasma', ttl: POD.ttl };
+        sim.drones = [{ x: 14, y: 4, dx: -1, dy: 0 }];
+        sim.debris = [{ x: 5, y: 5 }];
+        wait(0.1);
       },
     },
     sustain({ sim }, frame) {
@@ -69,6 +83,6 @@ export const demos = {
       if (frame % CYCLE.length === CYCLE.wreckAt) sim.die(sim.head);
       if (frame % CYCLE.length === 0) Object.assign(sim, { ending: false, dead: false, deathCell: null });
     },
-    crop: [0.06, 0.075, 0.88],
+    crop: [0.15, 0.24, 0.54],
   }),
 };
