@@ -1,7 +1,7 @@
 import { Suspense, useEffect, useSyncExternalStore } from 'react';
 import { dropLostCarets, onBackButton } from '../ui/kit/device';
 import { lazyPart } from '../ui/kit/lazyPart';
-import { availableActions, isAvailable } from './frame/panels';
+import { offeredActions } from './frame/panels';
 import { createShell } from './game';
 import { createRenderSubscription } from './game/rendering';
 import { useKeyBindings } from './keys/bindings';
@@ -11,7 +11,7 @@ import { MainMenu } from './menu/MainMenu';
 import { TitleScene } from './title/TitleScene';
 
 if (!globalThis.gameAPI) throw new Error('The interface was loaded before the engine.');
-const shell = createShell(globalThis.gameAPI, isAvailable);
+const shell = createShell(globalThis.gameAPI);
 const subscribe = createRenderSubscription(shell.store);
 
 const loadGameScreen = async () => (await import('./frame/GameScreen')).default;
@@ -20,7 +20,7 @@ const GameScreen = lazyPart(loadGameScreen, TitleScene);
 /** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {
   const state = useSyncExternalStore(subscribe, shell.store.get);
-  const keys = useKeyBindings(availableActions);
+  const keys = useKeyBindings(offeredActions);
   useHotkeys(shell, keys);
   useEffect(() => shell.start(), []);
   useEffect(() => onBackButton(shell.goBack), []);

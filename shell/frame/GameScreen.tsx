@@ -4,7 +4,7 @@ import { measureIconsAhead } from '../../ui/kit/icons';
 import { CombatLog } from '../../ui/kit/log';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
 import { AchievementToastStack } from '../../ui/screens/achievements/AchievementToasts';
-import { CombatView, useCompactFight } from '../../ui/screens/combat';
+import { CombatView, useCompactCards } from '../../ui/screens/combat';
 import { EncounterBar, isThumbLayout, ThumbActionButton } from '../../ui/screens/encounter';
 import { Sky } from '../title/Sky';
 import { tabBadge } from './badges';
@@ -12,9 +12,9 @@ import { type Card, cardsOver } from './cards';
 import { isFightWaiting } from './derived';
 import { Header } from './Header';
 import * as inputs from './inputs';
-import { availableTabs, loadPanels, panelOf } from './panels';
+import { loadPanels, offeredTabs, PANELS } from './panels';
 import { Rail } from './Rail';
-import { TABS, type TabId } from './tabs';
+import { type PanelTab, TABS } from './tabs';
 import './frame.css';
 
 // Memoised: each re-renders only when its props change.
@@ -31,7 +31,8 @@ export default function GameScreen(source: inputs.Source) {
   const cards = cardsOver(source);
   const mounted = useMountedTabs(openTab);
   const underThumb = useResizeFlag(isThumbLayout);
-  const compactFight = useCompactFight(state.gameState === 'in_combat' ? state.manualCombat : null);
+  const compactCards = useCompactCards(state.partyInstances.length, state.manualCombat);
+  const compactFight = compactCards && state.gameState === 'in_combat';
   // During a parley the glow belongs to the choice of negotiator.
   const isLitElsewhere =
     openTab || state.gameState === 'negotiation_pending' || (underThumb && rail === 'collapsed');
@@ -71,9 +72,7 @@ export default function GameScreen(source: inputs.Source) {
           fightWaiting={openTab !== null && isFightWaiting(state)}
           bindings={keys.bindings}
           badges={
-            rail === 'top'
-              ? Object.fromEntries(availableTabs.map(({ id }) => [id, tabBadge(id, state)]))
-              : null
+            rail === 'top' ? Object.fromEntries(offeredTabs.map(({ id }) => [id, tabBadge(id, state)])) : null
           }
           onSelect={shell.selectTab}
           onExit={shell.askToExit}
@@ -112,24 +111,21 @@ export default function GameScreen(source: inputs.Source) {
   );
 }
 
-function TabContent({ tab, source }: { readonly tab: TabId; readonly source: inputs.Source }) {
-  const panel = panelOf(tab);
+function TabContent({ tab, source }: { readonly tab: PanelTab; readonly source: inputs.Source }) {
+  const { Panel } = PANELS[tab];
   return (
-    panel && (
-      <PanelErrorBoundary label="This panel">
-        <Suspense>
-          <panel.Panel {...source} />
-        </Suspense>
-      </PanelErrorBoundary>
-    )
+    <PanelErrorBoundary label="This panel">
+      <Suspense>
+        <Panel {...source} />
+      </Suspense>
+    </PanelErrorBoundary>
   );
 }
 
 /** The opened tabs that stay mounted behind the others. */
-function useMountedTabs(openTab: TabId | null): readonly TabId[] {
-  const [mounted, setMounted] = useState<readonly TabId[]>([]);
-  if (openTab && panelOf(openTab)?.keepMounted && !mounted.includes(openTab))
-    setMounted([...mounted, openTab]);
+function useMountedTabs(openTab: PanelTab | null): readonly PanelTab[] {
+  const [mounted, setMounted] = useState<readonly PanelTab[]>([]);
+  if (openTab && PANELS[openTab].keepMounted && !mounted.includes(openTab)) setMounted([...mounted, openTab]);
   return mounted;
 }
 

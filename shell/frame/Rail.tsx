@@ -4,7 +4,7 @@ import { GameIcon } from '../../ui/kit/icons';
 import type { Bindings } from '../keys/bindings';
 import { type HotkeyAction, hotkeyActions } from '../keys/hotkeys';
 import type { TabBadge } from './badges';
-import { availableTabs } from './panels';
+import { offeredTabs } from './panels';
 import { BIG_TILES, type TabId, TILE_ORDER } from './tabs';
 
 const ACTION_OF_TAB: ReadonlyMap<string, HotkeyAction> = new Map(
@@ -29,7 +29,7 @@ export const Rail = memo(function Rail(props: RailProps) {
   const { openTab, fightWaiting, bindings, badges, onSelect, onExit } = props;
   return (
     <nav className="rail">
-      {availableTabs.map(({ id, label, icon }) => {
+      {offeredTabs.map(({ id, label, icon }) => {
         const badge = badges?.[id];
         const action = ACTION_OF_TAB.get(id);
         return (

@@ -4,7 +4,7 @@ import { lazyPart } from '../../ui/kit/lazyPart';
 import type { WarMap } from '../../ui/screens/zones';
 import { hotkeyActions } from '../keys/hotkeys';
 import * as inputs from './inputs';
-import { TABS, type TabId } from './tabs';
+import { type PanelTab, TABS } from './tabs';
 
 interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
@@ -30,8 +30,7 @@ const BATTLEFIELD_SCREENS: WarMap = {
   BattlefieldList: lazyPart(async () => (await import('../../ui/screens/warMap')).BattlefieldList),
 };
 
-/** An entry here makes a tab available, with its button in the rail and its hotkey. */
-const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
+export const PANELS: Readonly<Record<PanelTab, TabPanel>> = {
   codex: panel(async () => (await import('../../ui/screens/codex')).CodexPanel, inputs.codex),
   zones: panel(
     async () => (await import('../../ui/screens/zones')).ZonesTab,
@@ -70,30 +69,19 @@ const PANELS: { readonly [Tab in TabId]?: TabPanel } = {
   save_load: panel(async () => (await import('../../ui/screens/saves')).SaveLoadPanel, inputs.saveLoad),
   settings: panel(async () => (await import('../settings/SettingsTab')).SettingsTab, inputs.settings),
   account: panel(async () => (await import('../../ui/screens/account')).AccountTab, inputs.none),
-  ...(!isTouchUi() && {
-    keybindings: panel(
-      async () => (await import('../settings/KeybindingsTab')).KeybindingsTab,
-      inputs.keybindings,
-    ),
-  }),
+  keybindings: panel(
+    async () => (await import('../settings/KeybindingsTab')).KeybindingsTab,
+    inputs.keybindings,
+  ),
 };
 
-export function panelOf(tab: TabId): TabPanel | undefined {
-  return PANELS[tab];
-}
+const hasKeyboard = !isTouchUi();
 
-export function isAvailable(tab: TabId): boolean {
-  return tab === 'combat' || PANELS[tab] !== undefined;
-}
+/** A touch interface has neither the Keybindings tab nor its hotkey. */
+export const offeredTabs = TABS.filter(({ id }) => hasKeyboard || id !== 'keybindings');
+export const offeredActions = hotkeyActions.filter(({ id }) => hasKeyboard || id !== 'tab_keybindings');
 
-export const availableTabs = TABS.filter(({ id }) => isAvailable(id));
-
-/** The hotkey actions whose target is available. */
-export const availableActions = hotkeyActions.filter(
-  ({ id }) => id === 'tab_log' || TABS.every((tab) => id !== `tab_${tab.id}` || isAvailable(tab.id)),
-);
-
-/** Preloads all panels in the background. */
+/** Preloads the panels in the background. */
 export async function loadPanels(): Promise<void> {
-  for (const { load } of Object.values(PANELS)) await load();
+  for (const { id } of offeredTabs) if (id !== 'combat') await PANELS[id].load();
 }

@@ -22,6 +22,8 @@ export const TABS = [
 ] as const;
 
 export type TabId = (typeof TABS)[number]['id'];
+/** The Combat tab has no panel: it is what shows while no other tab is open. */
+export type PanelTab = Exclude<TabId, 'combat'>;
 
 /** The large tiles of a phone's menu, and the order in which all tiles slide in. */
 export const BIG_TILES: readonly TabId[] = ['combat', 'zones', 'bag', 'vendors', 'crafting'];

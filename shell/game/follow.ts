@@ -49,7 +49,7 @@ export function followState(
       ({ save, zoneData }) => {
         if (!save?.currentZone || save.currentZone === lastZone) return;
         lastZone = save.currentZone;
-        if (zoneData?.type === 'shop' && !save.ironman && navigation.isAvailable('vendors')) {
+        if (zoneData?.type === 'shop' && !save.ironman) {
           store.set({ openTab: 'vendors', vendorBrowsing: false });
           void reads.fetchVendorData();
         }
@@ -63,6 +63,14 @@ export function followState(
         if (wasFighting && gameState !== 'in_combat' && openTab === 'zones')
           void reads.fetchBattlefieldData();
         wasFighting = gameState === 'in_combat';
+      },
+    ),
+    // A scene that plays over the war map may grant a ship or a companion.
+    watch(
+      store,
+      ({ pendingScene }) => [Boolean(pendingScene)],
+      ({ pendingScene, openTab, bfOpen }) => {
+        if (!pendingScene && openTab === 'zones' && bfOpen) reads.fetchWarMap();
       },
     ),
     watch(

@@ -41,7 +41,7 @@ beforeEach(() => {
   vi.stubGlobal('document', { documentElement: { dataset: {} }, addEventListener: () => {} });
   calls = [];
   responses = {};
-  shell = createShell(fakeApi(), (tab) => tab !== 'arcade');
+  shell = createShell(fakeApi());
   stop = shell.start();
 });
 afterEach(() => {

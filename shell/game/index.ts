@@ -1,6 +1,5 @@
 import { afterPainting } from '../../ui/kit/device/painting';
 import { resumeGame, watchMemory } from '../device/valve';
-import type { TabId } from '../frame/tabs';
 import { getTextScale, type TextScale } from '../settings/textScale';
 import { createUpdates } from '../updates/updates';
 import type { PublishedAPI } from './api';
@@ -19,7 +18,7 @@ import { createStore } from './store';
  * Sits between the screens and the engine: holds the state that several screens need, and turns every action
  * into one API call. It knows nothing about rendering.
  */
-export function createShell(api: PublishedAPI, isAvailable: (tab: TabId) => boolean) {
+export function createShell(api: PublishedAPI) {
   const store = createStore<ShellState>({
     ...INITIAL_STATE,
     autoSpeed: loadAutoSpeed(),
@@ -27,7 +26,7 @@ export function createShell(api: PublishedAPI, isAvailable: (tab: TabId) => bool
   });
   const reads = createReads(store, api);
   const dispatch = createDispatch(store, api, reads);
-  const navigation = createNavigation(store, reads, isAvailable);
+  const navigation = createNavigation(store, reads);
   const play = createPlay(store, api, reads, dispatch, navigation);
   const slots = createSlots(store, api, reads, dispatch);
   const { followUpdates, onUpdateAction } = createUpdates(store, globalThis.desktopWindow);

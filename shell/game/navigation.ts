@@ -12,12 +12,8 @@ const FIGHTING: ReadonlySet<ShellState['gameState']> = new Set([
   'negotiation_pending',
 ]);
 
-/** Opens and closes the parts of the game screen. `isAvailable` says which tabs the game has. */
-export function createNavigation(
-  store: Store<ShellState>,
-  reads: Reads,
-  isAvailable: (tab: TabId) => boolean,
-) {
+/** Opens and closes the parts of the game screen. */
+export function createNavigation(store: Store<ShellState>, reads: Reads) {
   const closeTab = (): void => store.set({ openTab: null });
 
   /** Opens the war map of this battlefield, or of the one where the party is. */
@@ -44,9 +40,7 @@ export function createNavigation(
     closeTab,
     openWarMap,
     readTab,
-    isAvailable,
     selectTab(tab: TabId): void {
-      if (!isAvailable(tab)) return;
       const { zoneData, gameState } = store.get();
       store.set({ rail: 'collapsed' });
       if (tab === 'combat') {

@@ -12,7 +12,7 @@ import type {
   SocketTarget,
 } from '../../Engine/host/api';
 import type { Buff, CombatEvent, Faction, ItemTemplate, Memorial, Quest } from '../../Engine/types';
-import type { TabId } from '../frame/tabs';
+import type { PanelTab } from '../frame/tabs';
 import type { TextScale } from '../settings/textScale';
 import type { UpdateUx } from '../updates/UpdateBanner';
 import { EMPTY_LOG, type LogBuffer } from './log';
@@ -68,7 +68,7 @@ export interface ShellState extends Omit<Snapshot, 'state'> {
   readonly rosterData: readonly RosterEntry[];
 
   /** Null and "combat" both show the fight. */
-  readonly openTab: TabId | null;
+  readonly openTab: PanelTab | null;
   readonly rail: RailState;
   readonly exitConfirm: boolean;
   /** The zones tab shows the war map. */
