@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { DataStore } from '../../Engine/datalayer';
 import { SAVE_FOLDER } from '../../Engine/host/deviceSaveStore';
+import { forgetSlot } from '../../Engine/host/gameHost';
 import { launch } from '../../Engine/host/testHost';
 import type { CompanionInstance, Save } from '../../Engine/types';
 import { memoryFiles } from '../../platform/files';
@@ -19,7 +20,10 @@ export async function savedGame({ save, members = [] }: SavedGame): Promise<Reco
   await api.saveToSlot('slot_1', 'Journey');
   for (const member of members) DataStore.write(`instances/companions/${member.instanceId}`, member);
   const key = 'saves/save_slot_1';
-  DataStore.write(key, { ...DataStore.read(key), sceneQueue: [], ...save });
+  const started = DataStore.read(key);
+  // Otherwise loading would bring back the hero as he was saved.
+  forgetSlot('slot_1');
+  DataStore.write(key, { ...started, sceneQueue: [], ...save });
   await api.loadFromSlot('slot_1');
   await api.saveToSlot('slot_1', 'Journey');
 

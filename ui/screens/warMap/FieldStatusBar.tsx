@@ -1,9 +1,10 @@
 import { memo, type ReactNode } from 'react';
+import { counted } from '../../kit/locale';
 import { Bar } from '../../kit/pieces';
 import { Icon } from './Icon';
 import type { FieldSummary } from './summary';
 import type { FieldProps } from './view';
-import { counted, percentOf } from './words';
+import { percentOf } from './words';
 
 interface SummaryProps {
   readonly summary: FieldSummary;

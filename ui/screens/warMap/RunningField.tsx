@@ -1,5 +1,5 @@
 import { memo, useCallback, useMemo, useRef, useState } from 'react';
-import { afterPainting } from '../../kit/device';
+import { afterPainting, matchesMedia } from '../../kit/device';
 import { CoachMark } from './CoachMark';
 import { ConstructionQueue } from './ConstructionQueue';
 import { DragGhost } from './drag/DragGhost';
@@ -59,6 +59,7 @@ function revealSidePanel(main: HTMLElement): void {
   const map = main.querySelector('.map');
   if (!pane || !map || getComputedStyle(map).position !== 'sticky') return;
   const offset = main.getBoundingClientRect().top - pane.getBoundingClientRect().top;
+  const behavior = matchesMedia('(prefers-reduced-motion: reduce)') ? 'instant' : 'smooth';
   // The text size setting zooms the pane, whose pixels then differ from the window's.
-  pane.scrollBy({ top: offset / (pane.currentCSSZoom || 1) });
+  pane.scrollBy({ top: offset / (pane.currentCSSZoom || 1), behavior });
 }

@@ -37,9 +37,6 @@ export const capitalize = (text = ''): string => text.charAt(0).toUpperCase() + 
 
 export const tickDay = (tick: number): string => (tick / TICKS_PER_DAY).toFixed(2);
 
-/** "1 unit", "2 units". */
-export const counted = (count: number, noun: string): string => `${count} ${noun}${count === 1 ? '' : 's'}`;
-
 export const percent = (fraction: number): number => Math.round(fraction * 100);
 
 /** The rounded share of a whole, or `otherwise` when the whole is 0. */

@@ -1,7 +1,7 @@
 import { type PointerEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { counted } from '../../../kit/locale';
 import type { Point } from '../grid';
 import type { OnBfAction } from '../view';
-import { counted } from '../words';
 
 /** What is dragged: one unit or ship from its row, or everything on a hex. */
 export type DragPayload = { readonly bfId: string; readonly validTargets: readonly string[] } & (

@@ -1,4 +1,4 @@
-import { type KeyboardEvent, type MouseEvent, type PointerEvent, useRef } from 'react';
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useCallback, useRef } from 'react';
 import type { ActiveFieldView } from '../../../../Engine/host/api';
 import { forceOn, isSpace, moveTargets, type VisibleTile, visibleTile } from '../view';
 import { type DragPayload, hexKeyOf, type MoveDrag } from './moveDrag';
@@ -30,10 +30,28 @@ function hexPayload(view: ActiveFieldView, key: string): DragPayload | null {
   };
 }
 
+/** Browsers ignore `touch-action` on the shapes inside a drawing, and a pan would cancel the drag. */
+function refusePanning(event: TouchEvent): void {
+  const { target, cancelable } = event;
+  if (cancelable && target instanceof Element && target.closest('[data-draggable]')) event.preventDefault();
+}
+
 /** The props of the drawing, which handles the taps and drags of all its hexes. */
 export function useHexGestures(view: ActiveFieldView, drag: MoveDrag, onSelectTile: (key: string) => void) {
   const press = useRef<Press | null>(null);
   const dragged = useRef(false);
+
+  const drawingRef = useCallback(
+    (drawing: SVGSVGElement) => {
+      drawing.addEventListener('touchmove', refusePanning, { passive: false });
+      const abandonDrag = drag.sourceRef(drawing);
+      return () => {
+        drawing.removeEventListener('touchmove', refusePanning);
+        abandonDrag();
+      };
+    },
+    [drag],
+  );
 
   const startIfMoved = (event: PointerEvent, { key, pointerId, x, y }: Press) => {
     // No button is down when the press ended outside the drawing.
@@ -51,7 +69,7 @@ export function useHexGestures(view: ActiveFieldView, drag: MoveDrag, onSelectTi
   };
 
   return {
-    ref: drag.sourceRef,
+    ref: drawingRef,
     onPointerDown({ target, button, pointerId, clientX: x, clientY: y }: PointerEvent) {
       const key = hexKeyOf(target);
       press.current = key && button === 0 ? { key, pointerId, x, y } : null;

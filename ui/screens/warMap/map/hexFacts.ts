@@ -1,5 +1,6 @@
+import { counted } from '../../../kit/locale';
 import { forceOn, type Holder, type VisibleTile } from '../view';
-import { counted, percent } from '../words';
+import { percent } from '../words';
 
 export const HOLDER_LABELS: Readonly<Record<Holder, string>> = {
   player: 'Held',

@@ -1,0 +1,111 @@
+import type { ReactElement } from 'react';
+import { renderToStaticMarkup } from 'react-dom/server';
+import { expect, test } from 'vitest';
+import type { ActiveFieldView } from '../../../Engine/host/api';
+import type { BattlefieldScreenProps } from '../zones';
+import { BattlefieldScreen, TileInspector, useMoveDrag } from '.';
+import { fieldView, gnawers, HELD } from './field.fixture';
+
+const nothing = () => {};
+const plain = (html = '') => html.replace(/<[^>]+>/g, '');
+
+/** The text, and the buttons by name; disabled ones in brackets. */
+function render(element: ReactElement) {
+  const markup = renderToStaticMarkup(element);
+  const buttons = [...markup.matchAll(/<button([^>]*)>(.*?)<\/button>/g)].map(
+    ([, attributes = '', content]) => {
+      const name = attributes.match(/aria-label="([^"]*)"/)?.[1] ?? plain(content).trim();
+      return attributes.includes('disabled') ? `[${name}]` : name;
+    },
+  );
+  return { text: plain(markup), buttons };
+}
+
+function Inspector(props: { view: ActiveFieldView; tileKey: string; atField?: boolean }) {
+  const drag = useMoveDrag(nothing);
+  const rest = { partyInstances: [], inventory: [], hasHangar: false, onBfAction: nothing, drag };
+  return <TileInspector atField {...rest} {...props} />;
+}
+
+test.each([
+  { when: 'against 40', count: 40, buttons: ['Fight', 'Resolve'] },
+  { when: 'against 41', count: 41, buttons: ['Resolve'] },
+  { when: 'in a charnelhoard', def: { manualCombat: false }, buttons: ['Resolve'] },
+  { when: 'from afar', atField: false, buttons: ['[Fight]', '[Resolve]'] },
+  { when: 'without a garrison', standing: {}, buttons: [] },
+])(
+  'an assault $when offers $buttons',
+  ({ count = 3, def, atField = true, standing = { ann: '0,0' }, buttons }) => {
+    const view = fieldView({ '0,1': gnawers(count) }, standing, def);
+    expect(render(<Inspector view={view} tileKey="0,1" atField={atField} />).buttons).toEqual(buttons);
+  },
+);
+
+test('a unit on an overrun hex can still be recalled', () => {
+  const view = fieldView({ '2,2': gnawers(3) }, { ann: '2,2' });
+  expect(render(<Inspector view={view} tileKey="2,2" />).buttons).toContain('Recall to guildhall');
+});
+
+test.each([
+  { queued: 1, heading: 'Upgrade — Tier 2/5 (→ T4 committed)', button: '[Queue upgrade → Tier 5]' },
+  { queued: 2, heading: 'Upgrade — Tier 2/5 (→ T5 committed)', button: '[Max committed (T5)]' },
+])('an upgrade under way and $queued in the queue count as committed', ({ queued, heading, button }) => {
+  const underConstruction = {
+    buildingId: 'blades_hall',
+    builderInstanceId: 'ann',
+    toTier: 3,
+    completesAtTick: 150,
+  };
+  const view = fieldView({
+    '1,1': { ...HELD, buildingId: 'blades_hall', buildingTier: 2, underConstruction },
+  });
+  const order = {
+    id: '',
+    tileKey: '1,1',
+    kind: 'upgrade',
+    name: '',
+    builderName: '',
+    status: 'inline',
+  } as const;
+  const buildQueue = [...Array.from({ length: queued }, () => order), { ...order, tileKey: '0,0' }];
+  const { text, buttons } = render(<Inspector view={{ ...view, buildQueue }} tileKey="1,1" />);
+  expect(text).toContain('Upgrading Blades Hall → Tier 3 — done day 1.50');
+  expect(text).toContain(heading);
+  expect(buttons).toContain(button);
+});
+
+function screen(current: NonNullable<BattlefieldScreenProps['data']>['current'], more = {}) {
+  return render(
+    <BattlefieldScreen
+      data={{ battlefields: [], currentZoneBattlefieldId: null, current }}
+      fleetData={null}
+      loading={false}
+      currentZone="elsewhere"
+      partyInstances={[]}
+      rosterData={[]}
+      inventory={[]}
+      itemCatalog={{}}
+      combatMode="auto"
+      turtle={false}
+      onSelectZone={nothing}
+      onOpenBattlefield={nothing}
+      onBfAction={nothing}
+      {...more}
+    />,
+  );
+}
+
+test('the screen follows how far the expedition has come', () => {
+  const view = fieldView({ '0,1': gnawers(1) });
+  expect(screen(null, { data: null, loading: true }).text).toBe('Surveying the front…');
+  expect(screen(null).text).toBe('Theaters of WarNo battlefields on this planet.');
+  expect(screen({ def: view.def, initialized: false }).buttons).toEqual([
+    '← Theaters',
+    'Mount the expedition (travel)',
+  ]);
+  expect(screen(view).buttons).toContain('Travel here');
+  expect(screen(view, { inCombat: true }).buttons).toContain('[Travel here]');
+  const there = screen(view, { currentZone: 'meadow' });
+  expect(there.buttons).not.toContain('Travel here');
+  expect(there.text).toContain('1 exposed tile — garrison or wall it before the next wave.');
+});
