@@ -22,7 +22,7 @@ export interface ListQuery {
   readonly sort: (typeof SORTS)[number]['id'];
 }
 
-/** An achievement and how the player stands with it. */
+/** An achievement and the player's progress on it. */
 export interface Entry {
   readonly achievement: Achievement;
   readonly unlocked: boolean;
