@@ -4,7 +4,7 @@ import { namedMedia } from './tools/namedMedia.ts';
 export default defineConfig({
   // Relative addresses: the native shells open the page from a folder, not from a server's root.
   base: './',
-  // These keep their names and stand beside the page.
+  // These keep their names and are served beside the page.
   publicDir: 'assets/page',
   css: { postcss: { plugins: [namedMedia] } },
   json: { stringify: true },
@@ -14,5 +14,7 @@ export default defineConfig({
     include: ['**/*.test.{ts,tsx}'],
     exclude: ['node_modules/**', 'dist/**', 'android/**'],
     pool: 'threads',
+    // Only a hang should reach it: on a busy machine a test can take twenty times as long as alone.
+    testTimeout: 120_000,
   },
 });

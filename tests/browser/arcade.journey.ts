@@ -1,5 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
+import { countLeftovers, leftovers } from '../../tools/arcade/leftovers';
 import { modulesNamed, openAlone, playFrames, serveArcade, untilRunning } from '../../tools/arcade/page';
 import { journey } from './journey';
 
@@ -11,37 +12,6 @@ beforeAll(async () => {
   arcade = await serveArcade(onlyGame);
 });
 afterAll(() => arcade.close());
-
-/** What a run may leave behind: sounds that still play, and contexts of the GPU that are not given back. */
-interface Leftovers {
-  readonly sounds: number;
-  readonly contexts: number;
-}
-
-/** Runs in the page before anything else: counts what is started and what has ended. */
-function countLeftovers(): void {
-  let sounds = 0;
-  const start = AudioScheduledSourceNode.prototype.start;
-  AudioScheduledSourceNode.prototype.start = function (...when) {
-    sounds++;
-    this.addEventListener('ended', () => sounds--);
-    start.apply(this, when);
-  };
-  const contexts = new Set<WebGL2RenderingContext>();
-  const getContext = HTMLCanvasElement.prototype.getContext;
-  Object.assign(HTMLCanvasElement.prototype, {
-    getContext(this: HTMLCanvasElement, ...options: Parameters<typeof getContext>) {
-      const context = getContext.apply(this, options);
-      if (context instanceof WebGL2RenderingContext) contexts.add(context);
-      return context;
-    },
-  });
-  Object.assign(globalThis, {
-    leftovers: () => ({ sounds, contexts: [...contexts].filter((one) => !one.isContextLost()).length }),
-  });
-}
-
-const leftovers = (page: Page) => page.evaluate<Leftovers>('leftovers()');
 
 /** Pauses with Escape and returns the Resume button. A run that has ended is started again first. */
 async function pause(page: Page): Promise<Locator> {
@@ -56,12 +26,8 @@ async function pause(page: Page): Promise<Locator> {
   }
 }
 
-/** Games draw without a graphics card here, and on a busy machine that takes its time. */
-const TIMEOUT_MS = 180_000;
-
 journey.concurrent.for(modulesNamed(onlyGame))(
   '$title starts, is played, turned, paused and left',
-  { timeout: TIMEOUT_MS },
   async (module, { newPage, screenshot, expect }) => {
     const page = await newPage('phone');
     await page.addInitScript(countLeftovers);
@@ -75,12 +41,12 @@ journey.concurrent.for(modulesNamed(onlyGame))(
     await page.setViewportSize({ width: 390, height: 844 });
 
     const resume = await pause(page);
-    await expect.poll(async () => (await leftovers(page)).sounds, { timeout: 20_000 }).toBe(0);
+    await expect.poll(async () => (await leftovers(page)).sounds).toBe(0);
     await resume.click();
     await playFrames(page, 30);
 
     await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
-    await expect.poll(() => leftovers(page), { timeout: 20_000 }).toEqual({ sounds: 0, contexts: 0 });
+    await expect.poll(() => leftovers(page)).toEqual({ sounds: 0, contexts: 0 });
     expect(await page.locator('canvas').count()).toBe(0);
   },
 );

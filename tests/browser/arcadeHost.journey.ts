@@ -9,7 +9,11 @@ beforeAll(async () => {
 });
 afterAll(() => arcade.close());
 
-const TIMEOUT_MS = 180_000;
+/** Lets a few frames pass, in which a running game would have advanced. */
+const nextFrames = (page: Page) =>
+  page.evaluate(async () => {
+    for (let frame = 0; frame < 5; frame++) await new Promise(requestAnimationFrame);
+  });
 
 /** Fingers on named buttons, in the order in which they came down; none lifts them all. */
 async function fingersOn(page: Page) {
@@ -25,7 +29,7 @@ async function fingersOn(page: Page) {
   };
 }
 
-journey('Slagline is played with two thumbs', { timeout: TIMEOUT_MS }, async ({ newPage, expect }) => {
+journey('Slagline is played with two thumbs', async ({ newPage, expect }) => {
   const page = await newPage('phone');
   await openAlone(page, arcade.address, 'slagline');
   const billet = () => page.evaluate<{ x: number; rot: number }>('({ ...__arcadeGame.sim.cur })');
@@ -47,14 +51,13 @@ journey('Slagline is played with two thumbs', { timeout: TIMEOUT_MS }, async ({ 
 
 journey(
   'the hub keeps a run while the player is elsewhere, and sends its score on its way',
-  { timeout: TIMEOUT_MS },
   async ({ newPage, screenshot, expect }) => {
     const page = await newPage('phone');
     const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
     const clock = () => page.evaluate<number>('__arcadeGame.sim.t');
     const isPaused = async () => {
       const before = await clock();
-      await page.waitForTimeout(300);
+      await nextFrames(page);
       expect(await clock()).toBe(before);
     };
     const runs = async () => page.waitForFunction(`__arcadeGame.sim.t > ${await clock()}`);
@@ -102,7 +105,6 @@ journey(
 
 journey(
   'a game that breaks is reported once, and its run sends no score',
-  { timeout: TIMEOUT_MS },
   async ({ newPage, errors, expect }) => {
     const page = await newPage('phone');
     await openAlone(page, arcade.address, 'slagline');
@@ -110,7 +112,8 @@ journey(
     await page.evaluate(`__arcadeGame.update = () => {
       throw new Error('torn');
     }`);
-    await page.waitForTimeout(500);
+    await expect.poll(() => errors).not.toEqual([]);
+    await nextFrames(page);
     const reported = errors.splice(0);
     expect(reported).toEqual([expect.stringContaining('[ArcadeSurface] update failed: Error: torn')]);
     expect(await page.getByText('GAME OVER').count()).toBe(0);

@@ -8,6 +8,8 @@ import {
 } from 'playwright-core';
 import { expect, inject, test } from 'vitest';
 
+const ACTION_TIMEOUT_MS = 90_000;
+
 const TOUCH = { hasTouch: true, isMobile: true };
 const SCREENS = {
   phone: { viewport: { width: 390, height: 844 }, ...TOUCH },
@@ -58,6 +60,7 @@ export const journey = test.extend<Journey>({
     await use(async (screen) => {
       const context = await browser.newContext(SCREENS[screen]);
       contexts.push(context);
+      context.setDefaultTimeout(ACTION_TIMEOUT_MS);
       // For all pages of the context: some journeys close theirs and come back.
       context.on('weberror', (failure) => errors.push(failure.error().message));
       context.on('console', (line) => {

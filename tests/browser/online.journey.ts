@@ -1,17 +1,10 @@
 import type { Page } from 'playwright-core';
-import { expect, onTestFinished } from 'vitest';
-import { startGameServer } from '../gameServer';
+import { expect } from 'vitest';
 import { journey } from './journey';
 import { continueGame } from './lateGame';
-import { ONLINE, reach } from './online';
+import { ONLINE, reach, startServer } from './online';
 import { Player } from './player';
 import { savedGame } from './savedGame';
-
-async function startServer() {
-  const server = await startGameServer();
-  onTestFinished(async () => void (await server.close()));
-  return server;
-}
 
 function controlsOf(page: Page) {
   const player = new Player(page);

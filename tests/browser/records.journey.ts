@@ -2,9 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { launch } from '../../Engine/host/testHost';
 import { memoryFiles } from '../../platform/files';
-import { startGameServer } from '../gameServer';
 import { journey } from './journey';
-import { ONLINE, reach } from './online';
+import { ONLINE, reach, startServer } from './online';
 import { putFiles, savedGame } from './savedGame';
 
 /** The party's money according to the engine, and the active save slot. */
@@ -19,7 +18,7 @@ journey(
   async ({ openGame, errors, screenshot }) => {
     const files = await savedGame({ save: { currency: 1_111 } });
     const playedOn = await savedGame({ save: { currency: 2_222 } });
-    const server = await startGameServer();
+    const server = await startServer();
     const online = { baseUrl: server.address, deviceLabel: 'Android' };
     const { api: elsewhere } = await launch(memoryFiles(playedOn), online);
     await elsewhere.netRegister('Ilse', 'secret-word');
@@ -72,7 +71,6 @@ journey(
     await page.getByText('cloud copy is now revision 2').waitFor();
     await elsewhere.cloudDownload('slot_1');
     expect((await elsewhere.loadFromSlot('slot_1')).save?.currency).toBe(2_222);
-    await server.close();
   },
 );
 
