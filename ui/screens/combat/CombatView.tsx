@@ -8,7 +8,7 @@ import type {
 } from '../../../Engine/host/api';
 import type { CombatEvent, CombatMode, ItemTemplate, PlayerAction } from '../../../Engine/types';
 import { openAtTop } from '../../kit/pieces';
-import { useCompactFight } from './columns';
+import { useCompactCards } from './columns';
 import { Enemies } from './Enemies';
 import { useFloats } from './floats';
 import { Initiative } from './Initiative';
@@ -58,7 +58,7 @@ export function CombatView(props: CombatViewProps) {
   const { gameState, negotiation } = props;
   const turn = useTurn(props);
   const { floats, drop } = useFloats(props.floatEvents, turn.inCombat);
-  const compact = useCompactFight(turn.inCombat ? props.manualCombat : null);
+  const compact = useCompactCards(props.partyInstances.length, props.manualCombat);
   const field = useRef<HTMLDivElement>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: scroll again for every turn and every acting member

@@ -17,7 +17,7 @@ export function Enemies({ gameState, manualCombat, turn, floats, onDrop }: Enemi
   const { inCombat, takesOrders, target, aimAt } = turn;
   const enemies = inCombat ? (manualCombat?.enemyUnits ?? []) : [];
   return (
-    <section>
+    <section className="enemies">
       <h2 className="section-head">{titleOf(gameState, manualCombat)}</h2>
       {gameState === 'combat_pending' && (
         <p className="fight-note">

@@ -25,7 +25,7 @@ export function Party(props: PartyProps) {
 
   return (
     <section className="party">
-      <h2 className="section-head">Party — select to view abilities</h2>
+      <h2 className="section-head party-head">Party — select to view abilities</h2>
       <UnitRow count={partyInstances.length + pets.length + allies.length}>
         {partyInstances.map((member, index) => {
           const unit = units.find(({ id }) => id === member.instanceId);

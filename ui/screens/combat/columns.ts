@@ -3,6 +3,8 @@ import { MEDIA, useMedia } from '../../kit/device';
 
 /** How many full-size cards fit above the orders on a tall phone. */
 const MAX_FULL_CARDS = 5;
+/** Nearly every fight of a larger party needs compact cards, so it keeps them between fights. */
+const MAX_FULL_PARTY = 3;
 
 /** The maximum number of cards per row on this screen. */
 export function useCardColumnCap(): number {
@@ -11,12 +13,12 @@ export function useCardColumnCap(): number {
   return narrow && !landscape ? 2 : 5;
 }
 
-/** Whether a running fight needs compact cards and a smaller log to fit on this screen. */
-export function useCompactFight(fight: ManualCombatView | null): boolean {
+/** Whether the cards must be compact to fit on this screen. In a fight the log then shrinks too. */
+export function useCompactCards(partySize: number, fight: ManualCombatView | null): boolean {
   const narrow = useMedia(MEDIA.narrow);
   const short = useMedia(MEDIA.short);
-  if (!fight || !narrow) return false;
-  return short || fight.enemyUnits.length + fight.partyUnits.length > MAX_FULL_CARDS;
+  const fighters = fight ? fight.enemyUnits.length + fight.partyUnits.length : 0;
+  return narrow && (short || partySize > MAX_FULL_PARTY || fighters > MAX_FULL_CARDS);
 }
 
 /** The column count that balances the rows: seven cards are split four and three, never five and two. */

@@ -1,2 +1,2 @@
 export { CombatView, type CombatViewProps } from './CombatView';
-export { useCompactFight } from './columns';
+export { useCompactCards } from './columns';
