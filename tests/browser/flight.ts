@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core';
+import help from '../../Data/help.json';
 import { BOT_DECISION_SECONDS, type FlightView, flyBot } from '../../ui/screens/spaceBattle/bot';
 import type { Controls, SpaceBattleOutcome } from '../../ui/screens/spaceBattle/rules/types';
+import { continueGame } from './lateGame';
+import { savedGame } from './savedGame';
 
 const FRAMES_PER_DECISION = Math.round(60 * BOT_DECISION_SECONDS);
 const MAX_DECISIONS = 3000;
@@ -13,6 +16,24 @@ interface Flight extends FlightView {
   readonly secondaryCd: number;
   readonly reported: boolean;
   readonly ending: { readonly outcome: SpaceBattleOutcome } | null;
+}
+
+/** Opens the briefing of the first battle in space. The way there bypasses the screens. */
+export async function openBriefing(page: Page): Promise<void> {
+  const quests = { q_the_tallymans_due: { objectives: {}, completed: true } };
+  const files = await savedGame({ save: { quests, seenTutorials: Object.keys(help.pages) } });
+  const player = await continueGame(page, files);
+  await page.evaluate(async () => {
+    if (!gameAPI) return;
+    let view = await gameAPI.selectZone('bf_assembler');
+    while (view.pendingScene) view = await gameAPI.advanceScene();
+    const { ships } = await gameAPI.getFleetData();
+    await gameAPI.bfDeployShip('bf_assembler', ships[0]?.instanceId ?? '');
+    await gameAPI.bfAttackSpaceTile('bf_assembler', '2,2', '2,1', 'manual');
+  });
+  // Any action brings the screens up to date.
+  await player.press('Manual');
+  await page.getByText('Hostiles (8)').waitFor();
 }
 
 /** Presses Launch in the briefing and waits for the scene. */

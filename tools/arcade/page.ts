@@ -2,10 +2,10 @@
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { build, type Plugin, preview } from 'vite';
 import { ARCADE_MODULES } from '../../arcade/hub/registry';
-import { ensureBrowser } from '../setup.mjs';
+import { browse, type Site } from '../game';
 
 const TOUCH = { hasTouch: true, isMobile: true, deviceScaleFactor: 2 };
 
@@ -37,7 +37,7 @@ function only(gameId: string): Plugin {
 }
 
 /** Builds the page, which the game itself does not contain, and serves it. */
-export async function serveArcade(gameId?: string): Promise<{ address: string; close(): Promise<void> }> {
+export async function serveArcade(gameId?: string): Promise<Site> {
   const outDir = mkdtempSync(join(tmpdir(), 'kestrune-arcade-'));
   await build({
     logLevel: 'error',
@@ -59,14 +59,7 @@ export async function withArcade<T>(
   gameId: string | undefined,
   use: (browser: Browser, address: string) => Promise<T>,
 ): Promise<T> {
-  const arcade = await serveArcade(gameId);
-  const browser = await chromium.launch({ executablePath: ensureBrowser() });
-  try {
-    return await use(browser, arcade.address);
-  } finally {
-    await browser.close();
-    await arcade.close();
-  }
+  return browse(await serveArcade(gameId), use);
 }
 
 /** A page that prints its errors and warnings. */

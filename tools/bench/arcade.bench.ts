@@ -1,6 +1,6 @@
 // npm run bench -- arcade [game id]: each game's heaviest scene on a phone, against the budget of a frame.
-import type { Browser, Page } from 'playwright-core';
-import { countGpuWork } from '../arcade/gpuCounters';
+import type { Browser } from 'playwright-core';
+import { type MeasuredScene, measureFrames, printBudget, printRow } from '../arcade/frameBudget';
 import {
   describeDemo,
   GAME_SCREENS,
@@ -13,40 +13,28 @@ import {
 import { type Benchmark, type Measure, percentile } from './benchmark';
 import { tapLatency } from './tapLatency';
 
-const FRAMES = 240;
-/** The heap is compared over this many frames, after as many in which caches and pools have filled. */
-const HEAP_FRAMES = 1200;
 const TAPS = 21;
 /** Long enough for the flashes of the tap before to end. */
 const BETWEEN_TAPS_MS = 500;
-
-const COLUMNS = ['script ms', 'p95', 'draws p95', 'overdraw', 'p95', 'upload KB', 'p95', 'heap KB'];
-const BUDGET = [6, 12, 25, 2.5, 4, 0, 32, 0];
 
 export const benchmarks: readonly Benchmark[] = [
   {
     name: 'Arcade: the heaviest scene of each game, with touch and the CPU slowed four times',
     async run() {
       const gameId = process.argv[3];
-      printRow('', COLUMNS);
-      printRow('budget', BUDGET);
+      printBudget();
       return withArcade(gameId, async (browser, address) => {
         const tapTimes: Measure[] = [];
         for (const { id } of modulesNamed(gameId)) {
           const taps = await measureTaps(browser, address, id);
           if (taps) tapTimes.push(...taps);
-          else printRow(id, await measure(browser, address, id));
+          else printRow(id, await measureFrames(browser, heaviestScene(address, id)));
         }
         return tapTimes;
       });
     },
   },
 ];
-
-function printRow(name: string, cells: readonly (string | number)[]): void {
-  const texts = cells.map((cell) => (typeof cell === 'string' ? cell : String(Math.round(10 * cell) / 10)));
-  console.log(`  ${name.padEnd(20)}${texts.map((text) => text.padStart(10)).join('')}`);
-}
 
 /** A game of page elements renders only when it is tapped. Null for a game that has frames. */
 async function measureTaps(browser: Browser, address: string, gameId: string): Promise<Measure[] | null> {
@@ -71,55 +59,11 @@ async function measureTaps(browser: Browser, address: string, gameId: string): P
   ];
 }
 
-async function measure(browser: Browser, address: string, gameId: string): Promise<number[]> {
-  async function openHeaviest(withOverdraw: boolean): Promise<Page> {
-    const page = await newGamePage(browser, {
-      ...GAME_SCREENS.phone,
-      deviceScaleFactor: withOverdraw ? 1 : 2,
-    });
-    await page.addInitScript(countGpuWork, withOverdraw);
+const heaviestScene = (address: string, gameId: string): MeasuredScene => ({
+  async open(page) {
     await openAlone(page, address, gameId);
     await showMoment(page, 'heaviest');
-    return page;
-  }
-
-  const page = await openHeaviest(false);
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  const { times, frames } = await runFrames(page, FRAMES, 1);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  const heapAfterFrames = async () => {
-    await runFrames(page, HEAP_FRAMES, 40);
-    await devtools.send('HeapProfiler.collectGarbage');
-    return (await devtools.send('Runtime.getHeapUsage')).usedSize;
-  };
-  const heapBefore = await heapAfterFrames();
-  const heapGrowth = (await heapAfterFrames()) - heapBefore;
-  await page.close();
-
-  const overdrawPage = await openHeaviest(true);
-  const overdraw = (await runFrames(overdrawPage, FRAMES, 6)).frames.map((frame) => frame.overdraw);
-  await overdrawPage.close();
-
-  const both = (values: readonly number[]) => [percentile(values, 0.5), percentile(values, 0.95)];
-  const drawCalls = frames.map((frame) => frame.drawCalls);
-  const uploads = frames.map((frame) => frame.textureBytes / 1024);
-  return [
-    ...both(times),
-    percentile(drawCalls, 0.95),
-    ...both(overdraw),
-    ...both(uploads),
-    heapGrowth / 1024,
-  ];
-}
-
-function runFrames(page: Page, count: number, drawEvery: number) {
-  return page.evaluate(
-    async ({ count, drawEvery }) => {
-      const run = demoDriver.measure(count, drawEvery);
-      gpuFrames.length = 0;
-      return { times: await run, frames: gpuFrames.splice(0).slice(1) };
-    },
-    { count, drawEvery },
-  );
-}
+  },
+  run: (page, frames, drawEvery) =>
+    page.evaluate(({ frames, drawEvery }) => demoDriver.measure(frames, drawEvery), { frames, drawEvery }),
+});

@@ -1,6 +1,5 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { serveGame } from '../game';
-import { ensureBrowser } from '../setup.mjs';
+import { browse, serveGame } from '../game';
 import type { Benchmark, Measure } from './benchmark';
 
 const STARTS = 7;
@@ -35,24 +34,22 @@ const MOMENTS: readonly Moment[] = [
 export const benchmarks: readonly Benchmark[] = [
   {
     name: `From the tap on the icon, with the CPU throttled ${SLOWER}x (median of ${STARTS} starts)`,
-    async run() {
-      const game = await serveGame();
-      const browser = await chromium.launch({ executablePath: ensureBrowser() });
-      const measures: Measure[] = [];
-      for (const moment of MOMENTS) {
-        const starts = [];
-        for (let i = 0; i < STARTS; i++) starts.push(await timeStart(browser, game.address, moment));
-        measures.push(
-          { label: moment.label, value: median(starts.map(({ ms }) => ms)), unit: 'ms' },
-          { label: '  loaded until then', value: median(starts.map(({ kb }) => kb)), unit: 'KB' },
-        );
-      }
-      await browser.close();
-      await game.close();
-      return measures;
-    },
+    run: async () => browse(await serveGame(), measure),
   },
 ];
+
+async function measure(browser: Browser, address: string): Promise<Measure[]> {
+  const measures: Measure[] = [];
+  for (const moment of MOMENTS) {
+    const starts = [];
+    for (let i = 0; i < STARTS; i++) starts.push(await timeStart(browser, address, moment));
+    measures.push(
+      { label: moment.label, value: median(starts.map(({ ms }) => ms)), unit: 'ms' },
+      { label: '  loaded until then', value: median(starts.map(({ kb }) => kb)), unit: 'KB' },
+    );
+  }
+  return measures;
+}
 
 async function timeStart(
   browser: Browser,
