@@ -82,6 +82,11 @@ export const demos = {
         play(120, () => sim.vault === 1);
         wait(0.2);
       },
+      shuffle({ sim, renderer }, { wait }) {
+        sim.board.shuffle();
+        renderer.showEvent({ kind: 'shuffle' });
+        wait(0.18);
+      },
       heaviest(game, { wait }) {
         enter(game, DEEP_TABLE);
         swapNovas(game);
@@ -105,6 +110,6 @@ export const demos = {
     sustain(game) {
       if (game.sim.state === 'idle') swapNovas(game);
     },
-    crop: [0.2, 0.15, 0.6],
+    crop: [0.205, 0.171, 0.59],
   }),
 };

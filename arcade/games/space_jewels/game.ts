@@ -1,11 +1,11 @@
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
-import { Gestures } from './gestures';
 import { JewelsSim } from './rules/sim';
 import type { JewelEvent } from './rules/types';
 import { playJewelEvents, playLanding, setMusicIntensity } from './sounds';
 import { GemSprites } from './view/gemSprites';
+import { Gestures } from './view/gestures';
 import { JewelsRenderer } from './view/renderer';
 
 /** One run. Taps, drags or keys start a turn, which goes on each time that the gems have come to rest. */

@@ -93,14 +93,14 @@ export function drawCrust(brush: Brush, damage: number): void {
   brush.stroke(crustEdge, 3 - damage);
   brush.line(-27, 22, -27, -23, -23, -27, 22, -27).stroke(WHITE, 1, 0.3 - 0.15 * damage);
   if (damage > 0) {
-    paintCrack(brush, -30, -15, -25, -8, 0, 3, 24, -10, 30, -18);
-    paintCrack(brush, 24, -10, 20, -20, 23, -30);
-    paintCrack(brush, -25, -8, -19, -19, -22, -24);
+    paintCrack(brush, -30, -5, -25, -8, 0, 3, 24, -10, 30, -8);
+    paintCrack(brush, 10, -3, 17, -18, 23, -20, 26, -28);
+    paintCrack(brush, -8, 0, -16, 19, -22, 20, -27, 27);
   }
   if (damage === 1) {
     paintCrack(brush, -13, -30, -6, -25, 2, 0, -4, 25, -11, 30);
     paintCrack(brush, 2, 0, 20, 17, 21, 24, 28, 27);
-    paintCrack(brush, 0, 3, -19, 15, -23, 23, -30, 21);
+    paintCrack(brush, 0, -8, -19, -17, -22, -23, -29, -21);
   }
 }
 

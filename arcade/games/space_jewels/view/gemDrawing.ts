@@ -31,6 +31,10 @@ export class GemDrawing {
 
   update(dt: number): void {
     this.time += dt;
+    this.updateTwinkle(dt);
+  }
+
+  private updateTwinkle(dt: number): void {
     if (this.twinkling) {
       this.twinkleT -= GLINT.speed * dt;
       if (this.twinkleT <= 0) this.twinkling = null;

@@ -60,14 +60,14 @@ export class GemSprites {
   }
 
   release(): void {
-    for (const pos of this.held) this.slideHome(pos, JEWEL_TIMINGS.slideHome);
+    for (const pos of this.held) this.restoreGem(pos, JEWEL_TIMINGS.slideHome);
     this.held = [];
   }
 
   animateSwap({ a, b }: Move): void {
     this.release();
     swapCells(this.sprites, a, b);
-    for (const pos of [a, b]) this.slideHome(pos, JEWEL_TIMINGS.swap);
+    for (const pos of [a, b]) this.restoreGem(pos, JEWEL_TIMINGS.swap);
   }
 
   animateClear({ cleared, created }: JewelPlan): void {
@@ -119,7 +119,7 @@ export class GemSprites {
   }
 
   /** It ends any earlier slide, which would otherwise hold the gem back and then let it jump. */
-  private slideHome(pos: Pos, ms: number): void {
+  private restoreGem(pos: Pos, ms: number): void {
     const sprite = getCell(this.sprites, pos);
     if (!sprite) return;
     this.tweens.cancel(sprite);

@@ -66,8 +66,7 @@ export function paintSprites(scale: number): SpriteSheet<SpriteName | Speck> {
   add('bombRing', 36, (brush) =>
     brush
       .oval(0, 0, 0.6 * R)
-      .fill(BLACK, 0.5)
-      .stroke(BLACK, 5.5, 0.4)
+      .stroke(BLACK, 4.5, 0.45)
       .stroke(accent, 3),
   );
   add('ring', 32, (brush) => brush.oval(0, 0, 0.6 * R).stroke(WHITE, 1.5));

@@ -1,11 +1,11 @@
-import { DOWN, LEFT, RIGHT, type UnitStep, UP } from '../../frame/grid';
-import type { Finger, FingerListeners } from '../../frame/touch/fingers';
-import { neighbour } from './rules/cells';
-import type { JewelsSim } from './rules/sim';
-import type { Pos } from './rules/types';
-import { JEWEL_CELL_SIZE } from './tables/looks';
-import type { GemSprites } from './view/gemSprites';
-import { type BoardLayout, cellAt } from './view/layout';
+import { DOWN, LEFT, RIGHT, type UnitStep, UP } from '../../../frame/grid';
+import type { Finger, FingerListeners } from '../../../frame/touch/fingers';
+import { neighbour } from '../rules/cells';
+import type { JewelsSim } from '../rules/sim';
+import type { Pos } from '../rules/types';
+import { JEWEL_CELL_SIZE } from '../tables/looks';
+import type { GemSprites } from './gemSprites';
+import { type BoardLayout, cellAt } from './layout';
 
 /** In board units: a shorter drag is a tap, and a gem follows the finger no further. */
 const SHORTEST_DRAG = 0.34 * JEWEL_CELL_SIZE;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { seededRandom } from '../../frame/random';
-import type { Finger } from '../../frame/touch/fingers';
+import { seededRandom } from '../../../frame/random';
+import type { Finger } from '../../../frame/touch/fingers';
+import { JewelsSim } from '../rules/sim';
+import { GemSprites } from './gemSprites';
 import { Gestures } from './gestures';
-import { JewelsSim } from './rules/sim';
-import { GemSprites } from './view/gemSprites';
-import { layOutBoard } from './view/layout';
+import { layOutBoard } from './layout';
 
 /** A board at its own size, whose upper left corner is at (44, 32). */
 function start() {
