@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { browse, serveGame } from '../game';
 import type { Benchmark, Measure } from './benchmark';
 
