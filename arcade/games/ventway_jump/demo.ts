@@ -108,7 +108,7 @@ export const demos = {
         run.wait(0.2);
       },
       thumbnail({ sim, input }, run) {
-        climb(sim, run, 100);
+        climb(sim, run, 70);
         arrange(sim, [
           { x: 130, y: 400, kind: 'coil' },
           { x: 310, y: 372, kind: 'magnet' },
@@ -126,6 +126,6 @@ export const demos = {
     sustain({ sim }, frame) {
       if (frame % 6 === 0) stageHeaviest(sim);
     },
-    crop: [0, 0.33, 1],
+    crop: [0.305, 0.31, 0.39],
   }),
 };

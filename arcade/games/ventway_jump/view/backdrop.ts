@@ -1,7 +1,10 @@
+import type { Box } from '../../../frame/field';
+import { at } from '../../../frame/lists';
 import { randRange, wrap } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
+import type { VentwaySim } from '../rules/sim';
 import { H, W } from '../tables';
-import { COLORS, inWindow } from './look';
+import { COLORS, inWindow, REDUCED_MOTION } from './look';
 import { type VentwayPen, WALL_BOX } from './sprites';
 
 /** Each layer scrolls at its `parallax` times the camera, and repeats after its `period`. */
@@ -10,16 +13,23 @@ const BOXES = { count: 4, parallax: 0.55, period: 1.35 * H } as const;
 const MOTES = { count: 40, parallax: 0.4, gustShift: 0.12 * W } as const;
 const GIRDER_PITCH = 0.2 * H;
 const GUIDE_PITCH = W / 5;
+/** In radians a second. */
+const FAN_SPEED = 1.6;
+/** Along a console, as parts of its width. */
+const LAMPS = [0.2, 0.5, 0.8];
 
-type Silhouette = ReturnType<typeof randomSilhouette>;
+interface Silhouette extends Box {
+  /** An index into `SILHOUETTES`. */
+  readonly kind: number;
+}
 
-function randomSilhouette() {
+function randomSilhouette(): Silhouette {
   return {
     x: randRange(-40, W + 40),
     y: randRange(0, FAR.period),
     w: randRange(40, 136),
     h: randRange(0.03 * H, 0.13 * H),
-    kind: Math.floor(randRange(0, 3)),
+    kind: Math.floor(randRange(0, SILHOUETTES.length)),
   };
 }
 
@@ -32,11 +42,12 @@ export class Backdrop {
     r: randRange(0.5, 1.9),
   }));
 
-  draw(pen: VentwayPen, camY: number, gustLean: number, darkness: number): void {
+  draw(pen: VentwayPen, { camY, clock }: VentwaySim, gustLean: number, darkness: number): void {
     pen.rect(0, 0, W, H, COLORS.shaft);
     for (const silhouette of this.far) {
       const y = wrap(silhouette.y - FAR.parallax * camY, FAR.period) - H / 2;
-      if (inWindow(y, silhouette.h)) drawSilhouette(pen, silhouette, y);
+      if (inWindow(y, silhouette.h))
+        at(SILHOUETTES, silhouette.kind)(pen, silhouette, y, REDUCED_MOTION ? 0 : clock);
     }
     drawWallBoxes(pen, camY);
     drawGirders(pen, camY);
@@ -49,18 +60,31 @@ export class Backdrop {
   }
 }
 
-function drawSilhouette(pen: VentwayPen, { x, w, h, kind }: Silhouette, y: number): void {
-  if (kind === 0) {
-    pen.rect(x, y, w, h, COLORS.far);
-    pen.rect(x, y, w, 2, COLORS.girder, 0.8);
-  } else if (kind === 1) {
-    pen.rect(x, y, w, 0.35 * h, COLORS.far);
-    for (const part of [0.2, 0.5, 0.8]) pen.disc(x + part * w, y + 0.175 * h, 2.5, COLORS.girder, 0.7);
-  } else {
-    pen.rect(x, y, 0.4 * w, h, COLORS.far);
-    pen.rect(x + 3, y + 3, 0.4 * w - 6, h - 6, ARCADE_PALETTE.blue, 0.13);
+function drawFanHousing(pen: VentwayPen, { x, w, h }: Silhouette, y: number, clock: number): void {
+  pen.rect(x, y, w, h, COLORS.far);
+  pen.rect(x, y, w, 2, COLORS.girder, 0.8);
+  const size = 0.85 * Math.min(w, h);
+  const count = Math.floor(w / size);
+  for (let k = 0; k < count; k++) {
+    pen.stamp('fan', x + (w * (k + 0.5)) / count, y + h / 2, size, size, WHITE, 1, FAN_SPEED * clock + k);
   }
 }
+
+function drawConsole(pen: VentwayPen, { x, w, h }: Silhouette, y: number, clock: number): void {
+  pen.rect(x, y, w, 0.35 * h, COLORS.far);
+  const lit = wrap(Math.floor(clock + x), LAMPS.length);
+  for (const [k, part] of LAMPS.entries()) {
+    pen.disc(x + part * w, y + 0.175 * h, 2.5, k === lit ? COLORS.moving : COLORS.girder, 0.7);
+  }
+}
+
+function drawLouvre(pen: VentwayPen, { x, w, h }: Silhouette, y: number): void {
+  pen.rect(x, y, 0.4 * w, h, COLORS.far);
+  for (let top = 3; top < h - 6; top += 6)
+    pen.rect(x + 3, y + top, 0.4 * w - 6, 3.5, ARCADE_PALETTE.blue, 0.13);
+}
+
+const SILHOUETTES = [drawFanHousing, drawConsole, drawLouvre];
 
 function drawWallBoxes(pen: VentwayPen, camY: number): void {
   for (let i = 0; i < BOXES.count; i++) {

@@ -5,9 +5,12 @@ import { COLORS } from './look';
 
 const RAIL_WIDTH = 3;
 const RIVET = { radius: 1.6, offset: 9, minPitch: 18 } as const;
+/** In pixels, but for the number of `rows`. */
+const HULL = { rows: 4, minPitch: 48, inset: 18, seam: 8, corner: 4, bolt: 9 } as const;
 
 /** Covers the screen outside the shaft, and so hides whatever reaches over its edges. */
-export function drawLetterbox(frame: Graphics, screen: ArcadeSize, { x, y, w, h }: Box): void {
+export function drawLetterbox(frame: Graphics, screen: ArcadeSize, box: Box): void {
+  const { x, y, w, h } = box;
   const [right, bottom] = [x + w, y + h];
   frame
     .clear()
@@ -18,6 +21,7 @@ export function drawLetterbox(frame: Graphics, screen: ArcadeSize, { x, y, w, h 
     .fill(COLORS.shaft);
   if (x <= RAIL_WIDTH) return;
 
+  drawHull(frame, box);
   frame
     .rect(x - RAIL_WIDTH, y, RAIL_WIDTH, h)
     .rect(right, y, RAIL_WIDTH, h)
@@ -27,4 +31,22 @@ export function drawLetterbox(frame: Graphics, screen: ArcadeSize, { x, y, w, h 
     frame.circle(x - RIVET.offset, rivetY, RIVET.radius).circle(right + RIVET.offset, rivetY, RIVET.radius);
   }
   frame.fill({ color: COLORS.highlight, alpha: 0.5 });
+}
+
+/** Bolted panels on both sides of the shaft, which fade towards the edges of the screen. */
+function drawHull(frame: Graphics, { x, y, w, h }: Box): void {
+  const pitch = Math.max(HULL.minPitch, h / HULL.rows);
+  const size = pitch - HULL.seam;
+  for (let away = HULL.inset; away < x; away += pitch) {
+    for (const left of [x - away - size, x + w + away]) {
+      for (let row = 0; row < HULL.rows; row++) {
+        const top = y + row * pitch + HULL.seam / 2;
+        frame.roundRect(left, top, size, size, HULL.corner);
+        for (const dx of [HULL.bolt, size - HULL.bolt]) {
+          frame.circle(left + dx, top + HULL.bolt, 1).circle(left + dx, top + size - HULL.bolt, 1);
+        }
+      }
+    }
+    frame.stroke({ color: COLORS.machinery, width: 2, alpha: 1 - away / x });
+  }
 }

@@ -5,6 +5,7 @@ export const COLORS = {
   shaft: 0x0f1626,
   girder: 0x1a2438,
   far: 0x131b2c,
+  machinery: 0x1f2c45,
   wallBox: 0x0a1120,
   steel: 0x5a6b7a,
   highlight: 0x8aa0b2,

@@ -87,7 +87,7 @@ export class VentwayRenderer {
     const y = (effects.wreck?.y ?? sim.dy) - sim.camY;
     for (const pen of this.pens) pen.begin();
 
-    this.backdrop.draw(this.back, sim.camY, effects.gustLean, dark);
+    this.backdrop.draw(this.back, sim, effects.gustLean, dark);
     this.placeBandLabels();
     drawDrafts(front, sim);
     drawSeams(front, sim);

@@ -11,6 +11,8 @@ import { PLATE_SPRITES } from './plateSprites';
 const { blue, gold, goldDim, textBright } = ARCADE_PALETTE;
 
 export const WALL_BOX = { w: 0.09 * H, h: 0.13 * H } as const;
+/** That of the largest fan; the others are drawn smaller. */
+const FAN_RADIUS = 36;
 
 function wallBox(brush: Brush): void {
   const { w, h } = WALL_BOX;
@@ -19,9 +21,16 @@ function wallBox(brush: Brush): void {
     .fill(COLORS.wallBox)
     .stroke(COLORS.girder, 2);
   for (const row of [-1, 0, 1]) brush.box(7 - w / 2, (row * h) / 4 - 1, w - 14, 2).fill(COLORS.girder, 0.55);
+  brush.oval(w / 2 - 10, 9 - h / 2, 1.8).fill(goldDim, 0.7);
 }
 
 /** The figures below are painted in units of their own radius. */
+function fan(brush: Brush): void {
+  brush.oval(0, 0, 1).fill(COLORS.wallBox).stroke(COLORS.machinery, 0.12);
+  brush.around(5, () => brush.svg('M 0 0 Q 0.55 -0.3 0.3 -0.82 Q -0.25 -0.9 0 0 Z').fill(COLORS.machinery));
+  brush.oval(0, 0, 0.2).fill(COLORS.far);
+}
+
 function scrap(brush: Brush): void {
   const angles = Array.from({ length: 6 }, (_, k) => 0.4 + (TAU * k) / 6);
   brush.polygon(...angles.flatMap((angle) => [Math.cos(angle), Math.sin(angle)]));
@@ -65,6 +74,7 @@ function jet(brush: Brush): void {
 const SPRITES = [
   ...PLATE_SPRITES,
   ['wallBox', figure(WALL_BOX.w + 4, WALL_BOX.h + 4, 1, wallBox)],
+  ['fan', figure(2.2, 2.2, FAN_RADIUS, fan)],
   ['scrap', figure(2.4, 2.4, SCRAP.radius, scrap)],
   ['gnatWings', figure(3.4, 1.4, GNAT.radius, gnatWings)],
   ['gnat', figure(2.4, 2.4, GNAT.radius, gnat)],
