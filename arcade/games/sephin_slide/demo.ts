@@ -7,7 +7,7 @@ import { ventPhase } from './rules/terrain';
 import { MOVE } from './tables/tuning';
 
 const LONGEST_SEA = 40;
-const [SHALLOWS, FLOES, DEEPS, MOLTENSEA, SINKS] = [0, 1, 2, 3, 4];
+const [FLOES, DEEPS, MOLTENSEA, SINKS] = [1, 2, 3, 4];
 
 const bots = new WeakMap<SlideRun, SlideBot | 'off'>();
 
@@ -65,9 +65,9 @@ const demo = defineDemo(SephinSlideGame, {
         wait(0.01);
       }
     },
-    thumbnail: playUntil(SHALLOWS, 3, (run) => run.x > 1.15 && run.carving),
+    thumbnail: playUntil(FLOES, 1, (run) => run.x > 2.02),
   },
-  crop: [0.1, 0.2, 0.7],
+  crop: [0.16, 0.14, 0.64],
 });
 
 export const demos = { sephin_slide: demo };

@@ -32,7 +32,7 @@ export class SephinSlideGame extends GameScene<SlideEvent> {
   protected layout(size: ArcadeSize): void {
     this.run.field = fieldOf(size);
     reframe(this.run);
-    this.renderer.layOut(size);
+    this.renderer.layout(size);
   }
 
   protected advance(dt: number, pressed: ReadonlySet<string>): void {

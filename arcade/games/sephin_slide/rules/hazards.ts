@@ -4,7 +4,7 @@ import type { SlideRun } from './state';
 import { ventPhase } from './terrain';
 
 /** In body radii: the height of the point that spikes hit, and how far beside a jet it still catches. */
-const PROBE = { sliding: 0.55, upright: 0.9, jet: 0.7 } as const;
+const PROBE = { sliding: 0.55, onFoot: 0.9, jet: 0.7 } as const;
 /** A safe jet throws at `base + perUp * up` hop speeds, unless the Sephin already rises at `rising`. */
 const THROW = { base: 0.85, perUp: 0.5, rising: 0.2 } as const;
 
@@ -22,7 +22,7 @@ function checkFall(run: SlideRun): void {
 }
 
 function checkSpikes(run: SlideRun): void {
-  const probeY = run.y - run.bodyR * (run.sliding ? PROBE.sliding : PROBE.upright);
+  const probeY = run.y - run.bodyR * (run.sliding ? PROBE.sliding : PROBE.onFoot);
   const radius = SPIKE.hitRadius * run.bodyR;
   for (const spike of run.lvl.spikes) {
     const distance = Math.hypot(

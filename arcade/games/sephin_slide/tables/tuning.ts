@@ -51,7 +51,7 @@ export const FLUSH = {
 
 export const LANDING = { thudImpact: 0.28, bounceImpact: 0.55 } as const;
 
-/** The height of the upright figure, as a factor. */
+/** The height of the figure on its feet, as a factor. */
 export const SQUASH = { hop: 1.35, thrown: 1.4, flush: 0.82, relaxRate: 9 } as const;
 
 export const SPIKE = { halfWidth: 0.039, height: 0.055, hitRadius: 0.8, nearFactor: 2.2 } as const;

@@ -14,8 +14,10 @@ const FLECKS_PER_UNIT = 22;
 /** The ground goes on beyond both ends of a sea, as the camera may lag or shake past them. */
 const OVERHANG = 1;
 const MARGIN_PX = 20;
+/** A pit darkens over its first `fade` world units, as the ridges behind it have the colour of the ground. */
+const PIT = { fade: 0.16, alpha: 0.7, edgeDepth: 0.5 } as const;
 
-/** One shape per segment, built once in pixels at zoom 1; lips and cracks are drawn over them every frame. */
+/** One shape per segment, built once in pixels at zoom 1; pits, lips and cracks are drawn over them every frame. */
 export class GroundView {
   readonly layer = new Container();
   private pieces: { seg: Segment; shape: Graphics }[] = [];
@@ -36,12 +38,34 @@ export class GroundView {
     const { view } = this;
     this.layer.position.set(view.sxOf(0), view.syOf(0));
     this.layer.scale.set(1 / view.run.zoom);
+    this.drawPits(pen);
     for (const { seg, shape } of this.pieces) {
       shape.visible = !seg.broken && view.shows(seg.x0, seg.x1, MARGIN_PX);
       if (!shape.visible) continue;
       this.drawLip(pen, this.extended(seg));
       if (seg.frail) this.drawCracks(pen, seg);
     }
+  }
+
+  private drawPits(pen: SlidePen): void {
+    let before: Segment | undefined;
+    for (const { seg } of this.pieces) {
+      if (seg.broken) continue;
+      if (before && before.x1 < seg.x0 && this.view.shows(before.x1, seg.x0, MARGIN_PX)) {
+        this.drawPit(pen, before.x1, seg.x0, seg.y0);
+      }
+      before = seg;
+    }
+  }
+
+  private drawPit(pen: SlidePen, x0: number, x1: number, y: number): void {
+    const { view } = this;
+    const { S, lvl } = view.run;
+    const [left, right, top] = [view.sxOf(x0), view.sxOf(x1), view.syOf(y)];
+    const [fade, edge] = [PIT.fade * S, PIT.edgeDepth * S];
+    pen.stamp('veil', (left + right) / 2, top + fade / 2, right - left, fade, BLACK, PIT.alpha);
+    pen.rect(left, top + fade, right - left, view.area.h, BLACK, PIT.alpha);
+    for (const x of [left, right]) pen.stamp('veil', x, top + edge / 2, 2, edge, lvl.sea.sheen, 0.7, Math.PI);
   }
 
   private extended(seg: Segment): Segment {

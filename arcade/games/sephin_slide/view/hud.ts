@@ -69,10 +69,13 @@ export class Hud {
   }
 
   private drawHint(pen: SlidePen): void {
-    const { run, area, fieldTop } = this.view;
+    const { run, fieldTop } = this.view;
     const top = fieldTop + 0.7 * run.field.h;
     this.hint.position.set(MARGIN, top);
     this.hint.set(HINT_ITEMS, this.room);
-    pen.rect(0, top - TOP, area.w, this.hint.bottom - top + 2 * TOP, run.lvl.sea.skyLo, 0.85);
+    const { x, width } = this.hint.getLocalBounds();
+    const [w, h] = [width + 2 * TOP, this.hint.bottom - top + 2 * TOP];
+    pen.rect(MARGIN + x - TOP - 1, top - TOP - 1, w + 2, h + 2, ARCADE_PALETTE.goldDim);
+    pen.rect(MARGIN + x - TOP, top - TOP, w, h, run.lvl.sea.skyLo);
   }
 }

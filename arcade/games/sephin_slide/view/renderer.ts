@@ -59,7 +59,7 @@ export class SlideRenderer {
   }
 
   /** Call it after the run has its new field. */
-  layOut(area: ArcadeSize): void {
+  layout(area: ArcadeSize): void {
     const { h } = this.view.run.field;
     this.view.area = area;
     this.effects.popups.keepInside(area);

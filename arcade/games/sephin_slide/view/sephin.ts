@@ -46,7 +46,7 @@ export class SephinFigure {
     const height = groundY - run.y;
     layer.alpha = run.lvl.sea.reflect * clamp(1 - height / MIRROR.range, 0, 1);
     layer.position.set(view.sxOf(run.x), view.syOf(groundY + MIRROR.squeeze * height));
-    // In a slide the image lies along the slope with the body; otherwise it leans the other way.
+    // In a slide the image follows the slope with the body; otherwise it leans the other way.
     layer.rotation = run.sliding && run.onGround ? run.tilt : -run.tilt;
     if (layer.alpha > 0) this.drawFigure(-MIRROR.squeeze, false, false);
   }
@@ -60,11 +60,11 @@ export class SephinFigure {
     this.body = mixColor(SEPHIN.body, HEAT, heat);
     this.darkTrim = mixColor(SEPHIN.darkTrim, this.body, 0.25);
     this.lightTrim = mixColor(SEPHIN.lightTrim, this.body, 0.25);
-    if ((run.sliding && run.onGround) || run.diving || run.dunkT > 0) this.drawLying();
-    else this.drawUpright(dying, happy);
+    if ((run.sliding && run.onGround) || run.diving || run.dunkT > 0) this.drawOnBelly();
+    else this.drawOnFoot(dying, happy);
   }
 
-  private drawLying(): void {
+  private drawOnBelly(): void {
     const { run, pen } = this;
     const y = -0.62;
     const stretch = 1 + 0.3 * clamp(run.workLevel - 0.5, 0, 0.8);
@@ -82,7 +82,7 @@ export class SephinFigure {
     this.drawEyes(stretch - 0.15, y - 0.2, 0.72, OPENNESS.squint);
   }
 
-  private drawUpright(dying: boolean, happy: boolean): void {
+  private drawOnFoot(dying: boolean, happy: boolean): void {
     const { run, pen } = this;
     const [w, h] = [2 - 0.6 * (run.squash - 1), 2.3 * run.squash];
     const bob = run.onGround && Math.abs(run.vx) > 0.06 ? Math.sin(15 * run.t) : 0;
