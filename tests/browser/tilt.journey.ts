@@ -1,0 +1,68 @@
+import type { Page } from 'playwright-core';
+import { expect, onTestFinished } from 'vitest';
+import { openAlone, serveArcade } from '../../tools/arcade/page';
+import { journey } from './journey';
+
+const SIM = '__arcadeGame.sim';
+
+async function openWithTilt(page: Page, gameId: string): Promise<void> {
+  const arcade = await serveArcade(gameId);
+  onTestFinished(() => arcade.close());
+  await openAlone(page, arcade.address, gameId);
+  await page.getByRole('button', { name: 'Toggle tilt steering' }).tap();
+  await page.locator('.arcade-level').waitFor();
+}
+
+const roll = (page: Page, gamma: number) =>
+  page.evaluate(
+    (gamma) => dispatchEvent(new DeviceOrientationEvent('deviceorientation', { beta: 40, gamma })),
+    gamma,
+  );
+
+const until = (page: Page, condition: string) => page.waitForFunction(`${SIM}.${condition}`);
+
+journey('Galactic Racer is steered by tilt, and a lean leaves the results up', async ({ newPage }) => {
+  const page = await newPage('phone');
+  await openWithTilt(page, 'galactic_racer');
+  await page.getByRole('button', { name: 'Boost' }).tap();
+  await until(page, "phase === 'race'");
+  await roll(page, 5);
+  await roll(page, 25);
+  await until(page, 'relHeading > 0.3');
+  await roll(page, -15);
+  await until(page, 'relHeading < -0.3');
+
+  await page.evaluate(`${SIM}.finish()`);
+  await roll(page, 25);
+  await until(page, `raceT > ${await page.evaluate(`${SIM}.raceT + 0.2`)}`);
+  expect(await page.evaluate(`${SIM}.phase`)).toBe('results');
+  expect(await page.evaluate("localStorage.getItem('gr.tilt')")).toBe('1');
+});
+
+journey('Ventway Jump is steered by tilt, from a new level after a pause', async ({ newPage }) => {
+  const page = await newPage('phone');
+  await openWithTilt(page, 'ventway_jump');
+  // A floor from wall to wall, so that the drone cannot fall wherever it is steered.
+  await page.evaluate(`{
+    const sim = ${SIM};
+    const y = sim.camY + 600;
+    const plats = [40, 120, 200, 280, 360].map((x) => ({ x, y, kind: 'normal', vx: 0 }));
+    Object.assign(sim, { plats, drafts: [], gnats: [], hold: null, dy: y - 100, prevFeet: y - 100, vy: 0 });
+  }`);
+  await roll(page, 10);
+  await roll(page, 17);
+  await until(page, 'vx > 300');
+  await roll(page, 13);
+  await until(page, 'vx < 1');
+  await roll(page, 3);
+  await until(page, 'vx < -300');
+
+  await page.getByRole('button', { name: 'Pause the climb' }).tap();
+  await page.getByRole('button', { name: 'Resume' }).tap();
+  await page.getByRole('button', { name: 'Pause the climb' }).waitFor();
+  await roll(page, 3);
+  await until(page, 'vx > -1');
+  await roll(page, 10);
+  await until(page, 'vx > 300');
+  expect(await page.evaluate("localStorage.getItem('vj.tilt')")).toBe('1');
+});
