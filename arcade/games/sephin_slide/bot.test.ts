@@ -19,5 +19,4 @@ test.each([
     expect(kinds.filter((kind) => kind === 'seaCleared')).toHaveLength(5);
     expect(kinds).not.toContain('hurt');
   },
-  60_000,
 );
