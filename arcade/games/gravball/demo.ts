@@ -54,15 +54,15 @@ export const demos = {
       },
       thumbnail({ sim }, { wait }) {
         skipTo(sim, 6);
-        Object.assign(sim, { t: 0, started: true, ppY: 0.62 * sim.h, pointerTarget: null });
-        shoot(sim, 0.1, 0.66, 0.75, 0.25);
-        wait(0.5);
+        Object.assign(sim, { t: 0, started: true, whipCool: 1, press: 1, ppY: 0.62 * sim.h });
+        shoot(sim, 0.24, 0.62, 0.9, 0.3);
+        wait(0.38);
       },
     },
     sustain({ sim }) {
       if (sim.state !== 'play' || sim.shard.vx <= 0 || sim.shard.x > 0.9 * sim.w)
         shoot(sim, 0.1, 0.4, 0.6, -0.3);
     },
-    crop: [0, 0, 1],
+    crop: [0.17, 0.12, 0.83],
   }),
 };

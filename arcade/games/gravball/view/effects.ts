@@ -3,10 +3,12 @@ import { ParticleEmitter } from '../../../frame/effects/particles';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { retain } from '../../../frame/lists';
+import { lerp } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { Court } from '../rules/court';
 import type { GravballEvent, Side } from '../rules/types';
 import { POINTS } from '../tables';
+import { isLowCourt } from './layout';
 import { COLORS, SIDE_COLORS } from './look';
 import type { CourtPen } from './sprites';
 
@@ -25,7 +27,8 @@ interface Ripple {
   age: number;
 }
 
-const TRAIL = { seconds: 0.28, most: 48 } as const;
+/** `spacing` is in radii of the shard. */
+const TRAIL = { seconds: 0.28, most: 48, spacing: 0.3 } as const;
 const RIPPLE = { seconds: 0.45, halfAngle: 1.15 } as const;
 const FLASH_SECONDS = 0.45;
 /** The direction in which each paddle plays, in radians. */
@@ -117,8 +120,7 @@ export class CourtEffects {
   private showGoalPoints(slingshot: number, pressed: number): void {
     const { popups, court } = this;
     const x = 0.72 * court.w;
-    // On a low court the lines start higher, or the banner of the same goal would cover them.
-    const y = Math.min(0.3 * court.h, 0.4 * court.h - 72);
+    const y = (isLowCourt(court) ? 0.68 : 0.3) * court.h;
     popups.add(`+${POINTS.goal}`, ARCADE_PALETTE.textBright, x, y, { fontSize: 18 });
     if (slingshot > 0) popups.add(`SLINGSHOT +${slingshot}`, COLORS.lilac, x, y + 24, { ttl: 1.4 });
     if (pressed > 0) popups.add(`PRESSED +${pressed}`, SIDE_COLORS.you.light, x, y + 44, { ttl: 1.4 });
@@ -168,16 +170,32 @@ export class CourtEffects {
   }
 
   draw(pen: CourtPen): void {
-    const { r, t } = this.court;
-    for (const { x, y, born, heat } of this.trail) {
-      const fresh = Math.max(0, 1 - (t - born) / TRAIL.seconds);
-      const radius = r * (0.25 + (0.55 + 0.25 * heat) * fresh);
-      pen.disc(x, y, radius, mixColor(COLORS.coldTrail, COLORS.hot, heat), (0.2 + 0.16 * heat) * fresh);
-    }
+    const { r } = this.court;
+    this.drawTrail(pen);
     for (const { x, y, color, facing, age } of this.ripples) {
       const spent = age / RIPPLE.seconds;
       const [from, to] = [facing - RIPPLE.halfAngle, facing + RIPPLE.halfAngle];
       pen.arc(x, y, r * (0.8 + 6 * spent), from, to, 2.6 * (1 - spent), color, 0.5 * (1 - spent));
+    }
+  }
+
+  /** Evenly spaced lights between the points, so that it is one streak at any speed and frame rate. */
+  private drawTrail(pen: CourtPen): void {
+    const { r, t } = this.court;
+    let last: TrailPoint | undefined;
+    for (const point of this.trail) {
+      const from = last ?? point;
+      const { x, y, born, heat } = point;
+      const fresh = Math.max(0, 1 - (t - born) / TRAIL.seconds);
+      const radius = 1.7 * r * (0.25 + (0.55 + 0.25 * heat) * fresh);
+      const color = mixColor(COLORS.coldTrail, COLORS.hot, heat);
+      const gaps = Math.hypot(x - from.x, y - from.y) / (TRAIL.spacing * r);
+      const lights = Math.ceil(gaps);
+      const alpha = ((0.5 + 0.1 * heat) * fresh * gaps) / lights;
+      for (let i = 1; i <= lights; i++) {
+        pen.glow(lerp(from.x, x, i / lights), lerp(from.y, y, i / lights), radius, color, alpha);
+      }
+      last = point;
     }
   }
 }

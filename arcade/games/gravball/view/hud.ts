@@ -6,7 +6,7 @@ import { Label, textWidth } from '../../../frame/text/label';
 import type { Court } from '../rules/court';
 import type { CourtBanner } from '../rules/types';
 import { SECONDS } from '../tables';
-import type { GravballLayout } from './layout';
+import { type GravballLayout, isLowCourt } from './layout';
 import { COLORS, SIDE_COLORS } from './look';
 
 const HINT =
@@ -58,7 +58,7 @@ export class GravballHud {
     this.meta.position.set(centre, hudY + 38);
     this.rally.position.set(centre, hudY + 53);
     this.hint.position.set(centre, hintY);
-    this.title.position.set(centre, court.y + 0.4 * court.h);
+    this.title.position.set(centre, court.y + (isLowCourt(court) ? 0.24 : 0.4) * court.h);
     this.sub.position.set(centre, this.title.y + 24);
     if (textWidth(HINT, 12) <= this.width) this.hint.set(HINT, this.width, 12);
     else this.hint.set(HINT.replace(' — ', '\n'), this.width, 11);

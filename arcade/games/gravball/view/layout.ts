@@ -24,6 +24,11 @@ const ROOM_ABOVE = 0.12;
 const PAD_MARGIN = 16;
 const LEAST_PAD_HEIGHT = 60;
 
+/** On a low court the banner would cover the serve, so it moves up and the points of a goal move down. */
+export function isLowCourt({ h }: ArcadeSize): boolean {
+  return h < 520;
+}
+
 function courtIn(w: number, h: number): ArcadeSize {
   const court = limitHeight({ w, h: Math.min(h, (h - HUD_HEIGHT) / (1 - HEADROOM)) }, MAX_HEIGHT_PER_WIDTH);
   return { w: Math.max(1, w), h: Math.max(1, Math.floor(court.h)) };

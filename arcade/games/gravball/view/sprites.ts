@@ -48,7 +48,7 @@ function paintSwirl(brush: Brush): void {
 }
 
 function paintGem(brush: Brush): void {
-  brush.polygon(0, -1, 0.72, 0, 0, 1, -0.72, 0).fill(grey(0.85));
+  brush.polygon(0, -1, 0.72, 0, 0, 1, -0.72, 0).stroke(BLACK, 0.36, 0.7).fill(grey(0.85));
   brush.polygon(0, -1, 0, 0, -0.72, 0).fill(WHITE);
   brush.polygon(0, 1, 0, 0, 0.72, 0).fill(grey(0.6));
 }
@@ -76,7 +76,7 @@ function paddleFigures({ padW, padH }: Court): [Figure, Painting][] {
     brush.line(0, -0.16 * padH, 0, 0.16 * padH).stroke(WHITE, 0.24 * padW);
   };
   const paintGlow = (brush: Brush) => {
-    for (let i = 1; i <= 12; i++) capsule(brush, 1.9 * padW * (i / 12) ** 1.5).fill(WHITE, 0.13);
+    for (let i = 1; i <= 16; i++) capsule(brush, (1.9 * padW * i) / 16).fill(WHITE, 0.2 * (1 - i / 17));
   };
   return [
     ['paddle', figure(padW + 4, padH + 4, 1, paintBody)],
@@ -93,7 +93,7 @@ export function paintSprites(court: Court): SpriteSheet<Figure | Speck> {
   return new SpriteSheet<Figure | Speck>(
     new Map<Figure | Speck, Painting>([
       ...SPECKS,
-      ['stroke', { w: 16, h: 2, paint: (on) => paintStroke(on) }],
+      ['stroke', { w: 16, h: 2, paint: paintStroke }],
       ['halo', figure(2, 2, Math.min(250, 2.25 * court.dRef), paintHalo)],
       ['swirl', round(3.5 * r, paintSwirl)],
       ['core', round(1.5 * r, (brush) => brush.oval(0, 0, 1).fill(WHITE).haze(0, 0, 1, BLACK, 1))],
