@@ -9,7 +9,6 @@ import { continueGame } from './lateGame';
 import { cutOff, smallTargets } from './layoutFaults';
 import { savedGame } from './savedGame';
 
-const TIMEOUT_MS = 240_000;
 const PARTY = { player_main: 'vuza_riruvi', gralor: 'gralor', ashan: 'ashan', merq: 'merq', milla: 'milla' };
 const BENCH = ['ondura', 'hargan', 'vess', 'dolm'];
 const MATERIALS = ['softwood_beam', 'softwood_plank', 'zinc_nail'];
@@ -44,7 +43,7 @@ async function waitOneDay(page: Page): Promise<void> {
   });
 }
 
-journey('a ground campaign is led by thumb', { timeout: TIMEOUT_MS }, async ({ openGame, screenshot }) => {
+journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) => {
   const page = await openGame('phone');
   const { player, commander, row, press } = await startCampaign(page);
   const held = (key: string) => page.getByRole('gridcell', { name: `Held · ${key}` }).waitFor();
@@ -93,34 +92,30 @@ journey('a ground campaign is led by thumb', { timeout: TIMEOUT_MS }, async ({ o
   await screenshot(page, 'war-map-reports');
 });
 
-journey(
-  'a ship wins a battle, is shot down and repaired',
-  { timeout: TIMEOUT_MS },
-  async ({ openGame, screenshot }) => {
-    const page = await openGame('phone');
-    const { player, commander, row, press } = await startCampaign(page);
-    await commander.setOutFor("The Breaker's Orbit");
-    await press('Driftrunner', 'Deploy');
-    await commander.select('2,1');
-    await player.press('Fly it');
-    expect(await flyBattle(page)).toBe('victory');
+journey('a ship wins a battle, is shot down and repaired', async ({ openGame, screenshot }) => {
+  const page = await openGame('phone');
+  const { player, commander, row, press } = await startCampaign(page);
+  await commander.setOutFor("The Breaker's Orbit");
+  await press('Driftrunner', 'Deploy');
+  await commander.select('2,1');
+  await player.press('Fly it');
+  expect(await flyBattle(page)).toBe('victory');
 
-    // A ship that does not dodge is lost against the boss.
-    await commander.select('2,0');
-    await player.press('Fly it');
-    await launch(page);
-    await page.evaluate(`(() => {
+  // A ship that does not dodge is lost against the boss.
+  await commander.select('2,0');
+  await player.press('Fly it');
+  await launch(page);
+  await page.evaluate(`(() => {
     const game = __arcadeGame;
     for (let frame = 0; frame < 36_000 && !game.sim.reported; frame++) game.update(1 / 60);
   })()`);
-    await commander.select('2,1');
-    await press('DISABLED', 'Recall to fleet');
+  await commander.select('2,1');
+  await press('DISABLED', 'Recall to fleet');
 
-    await page.getByRole('tab', { name: 'Muster' }).tap();
-    expect(await row('DISABLED').getByRole('button', { name: 'Deploy' }).isDisabled()).toBe(true);
-    await screenshot(page, 'war-map-space');
-    await press('DISABLED', 'Repair at the Hangar Ring');
-    await press('Driftrunner', 'Deploy');
-    await page.getByText('1 ready').waitFor();
-  },
-);
+  await page.getByRole('tab', { name: 'Muster' }).tap();
+  expect(await row('DISABLED').getByRole('button', { name: 'Deploy' }).isDisabled()).toBe(true);
+  await screenshot(page, 'war-map-space');
+  await press('DISABLED', 'Repair at the Hangar Ring');
+  await press('Driftrunner', 'Deploy');
+  await page.getByText('1 ready').waitFor();
+});
