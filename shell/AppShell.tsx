@@ -14,8 +14,7 @@ if (!globalThis.gameAPI) throw new Error('The interface was loaded before the en
 const shell = createShell(globalThis.gameAPI);
 const subscribe = createRenderSubscription(shell.store);
 
-const loadGameScreen = async () => (await import('./frame/GameScreen')).default;
-const GameScreen = lazyPart(loadGameScreen, TitleScene);
+const GameScreen = lazyPart(async () => (await import('./frame/GameScreen')).default, TitleScene);
 
 /** The root of the interface: the main menu, the game, or the end of a run. */
 export default function AppShell() {
@@ -27,7 +26,7 @@ export default function AppShell() {
   useEffect(dropLostCarets, []);
   useEffect(() => {
     // The menu loads first; the game screen is preloaded before a save is chosen.
-    loadGameScreen().catch(() => {});
+    GameScreen.preload().catch(() => {});
   }, []);
 
   switch (state.screen) {

@@ -10,8 +10,7 @@ interface TabPanel {
   readonly Panel: ComponentType<inputs.Source>;
   /** Once opened, it stays mounted behind the other tabs and hides itself. */
   readonly keepMounted: boolean;
-  /** Preloads the panel's code. */
-  readonly load: () => Promise<unknown>;
+  readonly preload: () => Promise<void>;
 }
 
 /** A lazy-loaded, memoised panel. */
@@ -20,8 +19,9 @@ function panel<Props extends object>(
   take: (source: inputs.Source) => NoInfer<Props>,
   { keepMounted = false } = {},
 ): TabPanel {
-  const content = memo(lazyPart(load));
-  return { load, keepMounted, Panel: (source) => createElement(content, take(source)) };
+  const part = lazyPart(load);
+  const content = memo(part);
+  return { preload: part.preload, keepMounted, Panel: (source) => createElement(content, take(source)) };
 }
 
 /** They are shown inside the zones tab, and loaded only when a player opens them. */
@@ -83,5 +83,5 @@ export const offeredActions = hotkeyActions.filter(({ id }) => hasKeyboard || id
 
 /** Preloads the panels in the background. */
 export async function loadPanels(): Promise<void> {
-  for (const { id } of offeredTabs) if (id !== 'combat') await PANELS[id].load();
+  for (const { id } of offeredTabs) if (id !== 'combat') await PANELS[id].preload();
 }

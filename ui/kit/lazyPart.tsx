@@ -1,6 +1,11 @@
 import { type ComponentType, Fragment, type ReactNode, use, useEffect, useState } from 'react';
 import './panelError.css';
 
+export type LazyPart<Props> = ComponentType<Props> & {
+  /** Loads the code ahead of time, so that the first mount does not suspend. */
+  readonly preload: () => Promise<void>;
+};
+
 /**
  * Like React's `lazy`, and also needs a `Suspense` above it. When the code cannot be loaded it shows a message
  * with a retry button, inside `Frame`, and the next mount tries again by itself.
@@ -8,7 +13,7 @@ import './panelError.css';
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
   Frame: ComponentType<{ readonly children: ReactNode }> = Fragment,
-): ComponentType<Props> {
+): LazyPart<Props> {
   let loading: Promise<ComponentType<Props> | null> | null = null;
   const startLoading = () => {
     loading ??= reloadFailedStyles()
@@ -20,7 +25,13 @@ export function lazyPart<Props extends object>(
     return loading;
   };
 
-  return function LazyPart(props: Props) {
+  const preload = async () => {
+    const value = await reloadFailedStyles().then(load);
+    // `use` suspends even on a resolved promise unless it is marked so, and React then waits 300 ms to show it.
+    loading ??= Object.assign(Promise.resolve(value), { status: 'fulfilled', value });
+  };
+
+  function Part(props: Props) {
     const [attempt, setAttempt] = useState(() => ({ result: startLoading(), isRetry: false }));
     const Content = use(attempt.result);
     useEffect(() => {
@@ -35,7 +46,8 @@ export function lazyPart<Props extends object>(
         <LoadFailed onRetry={retry} offerReload={attempt.isRetry} />
       </Frame>
     );
-  };
+  }
+  return Object.assign(Part, { preload });
 }
 
 interface LoadFailedProps {
