@@ -5,9 +5,7 @@ import type { TextScale } from '../../shell/settings/textScale';
 import { journey, type Screen } from './journey';
 import { continueGame, lateGameFiles, startFight } from './lateGame';
 import { cutOff, outOfSight, smallTargets } from './layoutFaults';
-import type { Player } from './player';
 
-const SLOW = { timeout: 180_000 };
 const CONFIRM = '.queue-bar > .btn--primary';
 
 let files: Record<string, string>;
@@ -19,13 +17,20 @@ beforeAll(async () => {
 const setTextSize = (page: Page, size: TextScale) =>
   page.evaluate((id) => localStorage.setItem('kestrune.textscale', id), size);
 
-const tabButton = (page: Page, label: string) => page.locator('.rail-tab', { hasText: label });
+/** Sends the click straight to the tab's button: waiting for the menu's tiles to slide in takes far longer. */
+async function openTab(page: Page, label: string): Promise<void> {
+  await page.locator('.rail-tab', { hasText: label }).dispatchEvent('click');
+  await expect.poll(() => page.evaluate(isPanelComplete), { interval: 1, message: label }).toBe(true);
+}
 
-async function openTab(player: Player, page: Page, label: string): Promise<void> {
-  if (await player.button('Open menu').isVisible()) await player.press('Open menu');
-  await tabButton(page, label).click();
-  await page.locator('.frame-main > :visible').first().waitFor();
-  await page.locator('.frame-main .loading').waitFor({ state: 'detached' });
+/** Runs in the page. Long lists and fetched data follow a panel's first render, so it waits for an idle moment. */
+async function isPanelComplete(): Promise<boolean> {
+  const main = document.querySelector('.frame-main');
+  const size = () => main?.querySelectorAll('*').length;
+  const before = size();
+  await new Promise((done) => requestAnimationFrame(() => requestIdleCallback(done)));
+  const isShown = [...(main?.children ?? [])].some((panel) => panel.checkVisibility());
+  return isShown && size() === before && !main?.querySelector('.loading');
 }
 
 /** Reports the faults of what is on the screen, and goes on, so that one run lists them all. */
@@ -40,7 +45,7 @@ async function checkLayout(page: Page, screen: Screen, what: string): Promise<vo
 }
 
 const expectInSight = (page: Page, selector: string) =>
-  expect.poll(() => page.evaluate(outOfSight, selector), { timeout: 5000 }).toEqual([]);
+  expect.poll(() => page.evaluate(outOfSight, selector)).toEqual([]);
 
 journey.for([
   { screen: 'phone', text: 'normal' },
@@ -51,15 +56,13 @@ journey.for([
   { screen: 'desktop', text: 'normal' },
 ] as const)(
   'every tab of a late game fits: $screen screen, $text text',
-  SLOW,
   async ({ screen, text }, { openGame }) => {
     const page = await openGame(screen);
     await setTextSize(page, text);
     const player = await continueGame(page, files);
-    for (const { label } of TABS) {
-      // The rail lists only the tabs that this device has.
-      if ((await tabButton(page, label).count()) === 0) continue;
-      await openTab(player, page, label);
+    for (const { id, label } of TABS) {
+      if (id === 'keybindings' && screen !== 'desktop') continue;
+      await openTab(page, label);
       await checkLayout(page, screen, label);
     }
     if (await player.button('Open menu').isVisible()) {
@@ -77,7 +80,6 @@ journey.for([
   { screen: 'landscape', text: 'normal', inSight: '.unit, .ability:nth-child(-n + 4)' },
 ] as const)(
   'five against four can be ordered without scrolling: $screen screen, $text text',
-  SLOW,
   async ({ screen, text, inSight }, { openGame, screenshot }) => {
     const page = await openGame(screen);
     await setTextSize(page, text);
@@ -92,31 +94,34 @@ journey.for([
   },
 );
 
-journey('no tab offers a destination during a fight', SLOW, async ({ openGame }) => {
+journey('no tab offers a destination during a fight', async ({ openGame }) => {
   const page = await openGame('phone');
-  const player = await continueGame(page, files);
+  await continueGame(page, files);
   await startFight(page, 4);
   for (const tab of ['Zones', 'Vendors', 'Space']) {
-    await openTab(player, page, tab);
+    await openTab(page, tab);
     await page.getByText('No travel while the party is fighting').waitFor();
     expect(await page.locator('.place:enabled').count(), tab).toBe(0);
   }
 });
 
-journey.for(['small', 'landscape'] as const)(
-  'a shop shows its goods and an arcade game gets the screen: %s',
-  SLOW,
-  async (screen, { openGame, screenshot }) => {
+journey.for([
+  { screen: 'small', text: 'xlarge' },
+  { screen: 'landscape', text: 'normal' },
+] as const)(
+  'a shop shows its goods and an arcade game gets the screen: $screen screen, $text text',
+  async ({ screen, text }, { openGame, screenshot }) => {
     const page = await openGame(screen);
+    await setTextSize(page, text);
     const player = await continueGame(page, files);
-    await openTab(player, page, 'Vendors');
+    await openTab(page, 'Vendors');
     await player.press(/^Durm/);
     await page.locator('.offer').first().waitFor();
     while (await player.hasCard()) await player.step();
     await expectInSight(page, '.offer:first-child .counts');
     await checkLayout(page, screen, 'the counter');
 
-    await openTab(player, page, 'Arcade');
+    await openTab(page, 'Arcade');
     await page.locator('.arcade-game-card', { hasText: 'Slagline' }).first().locator('.arcade-shot').tap();
     await page.locator('.arcade-canvas > canvas').waitFor();
     await screenshot(page, `arcade-${screen}`);
@@ -131,7 +136,8 @@ journey.for(['small', 'landscape'] as const)(
     expect(height).toBeGreaterThanOrEqual(0.85);
     await checkLayout(page, screen, 'an arcade game');
 
-    await openTab(player, page, 'Arcade');
+    await player.press('Open menu');
+    await player.press('Arcade');
     await player.button('Resume').waitFor();
   },
 );

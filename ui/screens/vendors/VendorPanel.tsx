@@ -53,7 +53,7 @@ export function VendorPanel(props: VendorPanelProps) {
     );
   }
   return (
-    <div className="shop calm">
+    <div ref={showFirstOffer} className="shop calm">
       <div className="shop-about">
         <p className="shop-facts">
           <span>{zoneName}</span>
@@ -111,6 +111,12 @@ export function VendorPanel(props: VendorPanelProps) {
       </div>
     </div>
   );
+}
+
+/** On a small screen or with large text, a long greeting would leave no Buy button in sight. */
+function showFirstOffer(shop: HTMLElement | null): void {
+  // In the next frame, because the panel around the shop scrolls to its top when it opens.
+  requestAnimationFrame(() => shop?.querySelector('.shop-list button')?.scrollIntoView({ block: 'nearest' }));
 }
 
 /** A list that replaces a scrolled one is shown from its start. */
