@@ -60,7 +60,11 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await commander.hold(commander.hex('1,4'), () => page.getByRole('tooltip').getByText('6 units').waitFor());
 
   await commander.select('1,4');
-  await commander.drag(row('Vess').getByText('Move'), '0,4', () => screenshot(page, 'war-map-drag'));
+  await commander.drag(row('Vess').getByText('Move'), '0,4', async () => {
+    // The toolbar would keep a drop from the hexes under it.
+    expect(await page.locator('.map-toolbar').isVisible()).toBe(false);
+    await screenshot(page, 'war-map-drag');
+  });
   await page.getByText('Garrison (5/10)').waitFor();
   await page.getByLabel('Builder:').selectOption({ label: 'Dolm (Con 5)' });
   await press('Blades Hall', 'Build');
