@@ -1,8 +1,7 @@
-import { chromium, type Locator, type Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { Commander } from '../../tests/browser/commander';
 import { continueGame, lateGameFiles } from '../../tests/browser/lateGame';
-import { serveGame } from '../game';
-import { ensureBrowser } from '../setup.mjs';
+import { onPhone } from '../game';
 import { type Benchmark, type Measure, percentile } from './benchmark';
 import { tapLatency } from './tapLatency';
 
@@ -14,23 +13,7 @@ const COMPANIONS = 7;
 export const benchmarks: readonly Benchmark[] = [
   {
     name: `The war map of the Undersprawl, with the CPU throttled ${SLOWER}x (medians)`,
-    async run() {
-      const game = await serveGame();
-      const browser = await chromium.launch({ executablePath: ensureBrowser() });
-      try {
-        const page = await browser.newPage({
-          viewport: { width: 390, height: 844 },
-          hasTouch: true,
-          isMobile: true,
-        });
-        await page.addInitScript("localStorage.setItem('kestrune.bootsplash', 'off')");
-        await page.goto(game.address);
-        return await measure(page);
-      } finally {
-        await browser.close();
-        await game.close();
-      }
-    },
+    run: () => onPhone(measure),
   },
 ];
 
