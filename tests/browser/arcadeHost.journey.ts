@@ -94,7 +94,7 @@ journey(
     await screenshot(page, 'arcade-over');
 
     await page.keyboard.press('Enter');
-    await page.waitForFunction('__arcadeGame.sim.score === 0');
+    await page.waitForFunction('globalThis.__arcadeGame?.sim.score === 0');
     await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
     await page.getByText(`Best · Pozzo (Viza Dedade — lv10) ${score}`).waitFor();
     await page.getByTitle('Global leaderboard for Slagline').click();
