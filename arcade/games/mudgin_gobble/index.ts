@@ -1,3 +1,4 @@
+import { lazyPart } from '../../../ui/kit/lazyPart';
 import type { ArcadeModule } from '../../frame/contract';
 
 export const mudginGobble: ArcadeModule = {
@@ -6,5 +7,6 @@ export const mudginGobble: ArcadeModule = {
   description:
     'Hop the bog-maze gobbling grubs while the Glut magnates close in — sporecaps turn the tables.',
   controlsHint: '↑↓←→ / WASD (hold to steer) or swipe · M mute · Esc pause',
+  component: lazyPart(async () => (await import('./component')).MudginGobbleComponent),
   scoring: 'high',
 };
