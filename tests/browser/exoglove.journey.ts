@@ -8,45 +8,39 @@ beforeAll(async () => {
 });
 afterAll(() => arcade.close());
 
-const TIMEOUT = { timeout: 180_000 };
 const RUN = '__arcadeGame.play.sim.run';
 
-journey(
-  'Exoglove is played with two thumbs, and a cancelled touch lets go',
-  TIMEOUT,
-  async ({ newPage, expect }) => {
-    const page = await newPage('phone');
-    await openAlone(page, arcade.address, 'exoglove');
-    const top = (await page.locator('.arcade-canvas').boundingBox())?.y ?? 0;
-    const devtools = await page.context().newCDPSession(page);
-    const touch = (
-      type: 'touchStart' | 'touchMove' | 'touchCancel',
-      ...points: (readonly [number, number])[]
-    ) =>
-      devtools.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: points.map(([x, y], id) => ({ id, x, y: top + y })),
-      });
+journey('Exoglove is played with two thumbs, and a cancelled touch lets go', async ({ newPage, expect }) => {
+  const page = await newPage('phone');
+  await openAlone(page, arcade.address, 'exoglove');
+  const top = (await page.locator('.arcade-canvas').boundingBox())?.y ?? 0;
+  const devtools = await page.context().newCDPSession(page);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchCancel',
+    ...points: (readonly [number, number])[]
+  ) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(([x, y], id) => ({ id, x, y: top + y })),
+    });
 
-    await page.touchscreen.tap(195, top + 250);
-    await page.waitForFunction(`__arcadeGame.play && ${RUN}.cls.id === 'gob'`);
-    const startX = await page.evaluate<number>(`${RUN}.px`);
-    await touch('touchStart', [90, 540], [300, 540]);
-    await touch('touchMove', [130, 540], [300, 500]);
-    await page.waitForFunction(`${RUN}.px > ${startX + 0.5} && ${RUN}.bolts.some(({ vy }) => vy < -12)`);
-    await touch('touchCancel');
-    await page.waitForFunction(`${RUN}.moving === 0 && ${RUN}.fireAcc === -1`);
+  await page.touchscreen.tap(195, top + 250);
+  await page.waitForFunction(`__arcadeGame.play && ${RUN}.cls.id === 'gob'`);
+  const startX = await page.evaluate<number>(`${RUN}.px`);
+  await touch('touchStart', [90, 540], [300, 540]);
+  await touch('touchMove', [130, 540], [300, 500]);
+  await page.waitForFunction(`${RUN}.px > ${startX + 0.5} && ${RUN}.bolts.some(({ vy }) => vy < -12)`);
+  await touch('touchCancel');
+  await page.waitForFunction(`${RUN}.moving === 0 && ${RUN}.fireAcc === -1`);
 
-    const punch = await page.evaluate<{ x: number; y: number }>('__arcadeGame.screen.punch');
-    await page.touchscreen.tap(punch.x, top + punch.y);
-    await page.waitForFunction(`${RUN}.punchAngle !== 0`);
-    expect(await page.evaluate<number>(`${RUN}.punchAngle`)).toBeCloseTo(-Math.PI / 2);
-  },
-);
+  const punch = await page.evaluate<{ x: number; y: number }>('__arcadeGame.screen.punch');
+  await page.touchscreen.tap(punch.x, top + punch.y);
+  await page.waitForFunction(`${RUN}.punchAngle !== 0`);
+  expect(await page.evaluate<number>(`${RUN}.punchAngle`)).toBeCloseTo(-Math.PI / 2);
+});
 
 journey(
   'Exoglove is played with keys and mouse, and the next run shows how deep it went',
-  TIMEOUT,
   async ({ newPage, expect }) => {
     const page = await newPage('desktop');
     await openAlone(page, arcade.address, 'exoglove');
@@ -70,6 +64,6 @@ journey(
     await page.waitForFunction(`${RUN}.floor === 2`);
     await page.evaluate(`${RUN}.hull = 0`);
     await page.getByRole('button', { name: 'Play Again' }).click();
-    await expect.poll(shown, { timeout: 20_000 }).toEqual(['DEEPEST SUBLEVEL: 2', 'BEST SL 2']);
+    await expect.poll(shown).toEqual(['DEEPEST SUBLEVEL: 2', 'BEST SL 2']);
   },
 );

@@ -24,7 +24,7 @@ export interface BotMove extends ExoControls {
   readonly pressed: ReadonlySet<string>;
 }
 
-const STAND: Point = { x: 0, y: 0 };
+const NO_MOVE: Point = { x: 0, y: 0 };
 const BOSS_DISTANCE = 4.5;
 const PUNCH_DISTANCE = 1.3;
 const CROWD = 8;
@@ -69,7 +69,7 @@ function walkTowards(run: ExoRun, goal: GridCell): Point {
   const here = crawlerCell(run);
   const choices = [here, ...NEIGHBOURS.map(({ x, y }) => ({ cx: here.cx + x, cy: here.cy + y }))];
   const next = least(choices, walkingDistances(run, goal)) ?? here;
-  if (distanceToCell(run.px, run.py, next) < 0.1) return STAND;
+  if (distanceToCell(run.px, run.py, next) < 0.1) return NO_MOVE;
   return { x: next.cx + 0.5 - run.px, y: next.cy + 0.5 - run.py };
 }
 

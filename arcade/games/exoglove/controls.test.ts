@@ -21,7 +21,7 @@ test.each([
   [390, 611],
   [360, 596],
   [844, 346],
-])('at %i x %i no disc lies on the level or on another', (w, h) => {
+])('at %i x %i no disc overlaps the level or another', (w, h) => {
   const layout = screenLayout({ w, h }, true);
   const cam = new ExogloveCamera();
   cam.resize(w, layout.viewBottom);

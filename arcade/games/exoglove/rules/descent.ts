@@ -98,7 +98,8 @@ function rollSnatchers(floor: number, random: RandomSource): number[] {
 function freshFloor(floor: number, options: RunOptions): FloorState {
   const level = layoutFor(floor, options);
   const { x: px, y: py } = cellCenter(level.start.cx, level.start.cy);
-  const lying = (kind: PickupKind, cells: readonly GridCell[]) => cells.map((cell) => ({ ...cell, kind }));
+  const pickupsAt = (kind: PickupKind, cells: readonly GridCell[]) =>
+    cells.map((cell) => ({ ...cell, kind }));
   return {
     level,
     doors: new Set(level.doors),
@@ -112,10 +113,10 @@ function freshFloor(floor: number, options: RunOptions): FloorState {
     opening: null,
     seen: new Set(),
     pickups: [
-      ...lying('food', level.food),
-      ...lying('treasure', level.treasure),
-      ...lying('key', level.keys),
-      ...lying('cell', level.cells),
+      ...pickupsAt('food', level.food),
+      ...pickupsAt('treasure', level.treasure),
+      ...pickupsAt('key', level.keys),
+      ...pickupsAt('cell', level.cells),
     ],
     spawners: level.spawners.map((cell) => makeSpawner(cell, floor, options.random)),
     enemies: [],

@@ -25,7 +25,7 @@ import type { ExoRun, RunOptions } from './state';
 
 /** What the player holds. Punch, overcharge and mine are the key presses "shift", "e" and "q". */
 export interface ExoControls {
-  /** The direction to walk in; (0, 0) to stand. */
+  /** The direction to walk in; (0, 0) for none. */
   readonly move: Point;
   /** A mouse aims at a point of the level; a stick aims along an angle, wherever the crawler goes. */
   readonly aim: Point | number;

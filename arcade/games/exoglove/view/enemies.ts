@@ -8,13 +8,13 @@ import { EXO_TUNING as T } from '../tables/tuning';
 import { ICON_COLORS } from './fixtures';
 import type { TilePen } from './tilePen';
 
-/** `facing` is where it walks, or the direction of the crawler while it stands. */
+/** `facing` is where it walks, or the direction of the crawler while it is still. */
 type EnemyDrawing = (pen: TilePen, enemy: ExoEnemy, r: number, color: number, facing: number) => void;
 
 const SENTRY_WARNING = 0.5;
 export const DRILL_CORE = 0xff8a3c;
 
-/** A running body is longer than a standing one. */
+/** A running body stretches with its speed. */
 export function stretchRadius({ vx, vy }: ExoEnemy): number {
   return 1 + Math.min(0.18, 2.2 * Math.hypot(vx, vy));
 }

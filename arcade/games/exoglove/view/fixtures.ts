@@ -10,7 +10,7 @@ import { EXO_TUNING as T } from '../tables/tuning';
 import { ICON_RADIUS } from './art/props';
 import type { TilePen } from './tilePen';
 
-/** What lies still on a floor. Pens are in tiles, and `t` is the drawing clock in milliseconds. */
+/** What does not move on a floor. Pens are in tiles, and `t` is the drawing clock in milliseconds. */
 
 const DECAL_ALPHA = 0.55;
 const MINE_BLINK = { lastSeconds: 3, slotMs: 150 } as const;
@@ -31,15 +31,14 @@ export function drawDecals(pen: TilePen, { decals }: ExoRun): void {
   }
 }
 
-/** Whether the way through a door runs up and down. */
-function isUpright({ level }: ExoRun, cx: number, cy: number): boolean {
+function isVerticalPassage({ level }: ExoRun, cx: number, cy: number): boolean {
   return isWall(level.walls, cx - 1, cy) && isWall(level.walls, cx + 1, cy);
 }
 
 export function drawDoors(pen: TilePen, run: ExoRun): void {
   for (const key of run.doors) {
     const { cx, cy } = cellOfKey(key);
-    pen.sprite('door', cx + 0.5, cy + 0.5, 0.5, WHITE, 1, isUpright(run, cx, cy) ? 0 : Math.PI / 2);
+    pen.sprite('door', cx + 0.5, cy + 0.5, 0.5, WHITE, 1, isVerticalPassage(run, cx, cy) ? 0 : Math.PI / 2);
   }
 }
 
@@ -49,7 +48,7 @@ export function drawDoorOpening(pen: TilePen, run: ExoRun): void {
   const half = left / 2;
   for (const { cx, cy } of run.opening.cells) {
     for (const start of [0, 1 - half]) {
-      if (isUpright(run, cx, cy)) pen.rect(cx + start, cy, half, 1, C.door, left);
+      if (isVerticalPassage(run, cx, cy)) pen.rect(cx + start, cy, half, 1, C.door, left);
       else pen.rect(cx, cy + start, 1, half, C.door, left);
     }
     pen.ring(cx + 0.5, cy + 0.5, 1.1 - 0.9 * left, C.keycard, left);

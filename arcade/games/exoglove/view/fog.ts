@@ -1,4 +1,5 @@
-import { BufferImageSource, Sprite, Texture } from 'pixi.js';
+import { BufferImageSource, Rectangle, Sprite, Texture, type TextureSource } from 'pixi.js';
+import { cssColor, WHITE } from '../../../frame/palette';
 import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
 import { lightRadius } from '../rules/fog';
 import { distanceToCrawler, hasLineOfSight } from '../rules/geometry';
@@ -8,6 +9,8 @@ import { EXO_TUNING as T } from '../tables/tuning';
 import type { TilePen } from './tilePen';
 
 const SOFT_EDGE = 0.55;
+/** In pixels of its texture. */
+const HOLE_SIDE = 256;
 /** How far beyond the light the eyes of enemies show. */
 const EYE_RANGE = 3.2;
 
@@ -40,19 +43,52 @@ export class FogMemory extends Sprite {
   }
 }
 
-/** Darkness everywhere but in the crawler's light. */
-export function drawLiveFog(pen: TilePen, run: ExoRun): void {
-  const { px, py, cls } = run;
+function paintLightHole(): TextureSource {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = HOLE_SIDE;
+  const on = canvas.getContext('2d');
+  if (on) {
+    const r = HOLE_SIDE / 2;
+    const gradient = on.createRadialGradient(r, r, 0, r, r, r);
+    gradient.addColorStop(0.78, cssColor(WHITE, 0));
+    gradient.addColorStop(0.9, cssColor(WHITE, 0.55));
+    gradient.addColorStop(0.99, cssColor(WHITE, 1));
+    on.fillStyle = gradient;
+    on.fillRect(0, 0, HOLE_SIDE, HOLE_SIDE);
+  }
+  return Texture.from(canvas, true).source;
+}
+
+/**
+ * Darkness everywhere but in the crawler's light. The sprite covers the level and never moves: its texture
+ * frame does, and beyond the edges of the texture the GPU repeats their solid pixels.
+ */
+export class LiveFog extends Sprite {
+  constructor() {
+    const frame = new Rectangle(0, 0, HOLE_SIDE, HOLE_SIDE);
+    const texture = new Texture({ source: paintLightHole(), frame, dynamic: true });
+    super({ texture, tint: C.dark, alpha: T.fogRemembered });
+  }
+
+  drawLiveFog(run: ExoRun, tile: number): void {
+    const r = lightRadius(run) + SOFT_EDGE;
+    const texels = HOLE_SIDE / (2 * r);
+    this.texture.frame.set(
+      (r - run.px) * texels,
+      (r - run.py) * texels,
+      EXO_COLS * texels,
+      EXO_ROWS * texels,
+    );
+    this.texture.update();
+    this.scale.set(tile / texels);
+  }
+}
+
+/** The light takes a little of the glove's colour. */
+export function drawLightTint(pen: TilePen, run: ExoRun): void {
   const light = lightRadius(run);
-  const r = light + SOFT_EDGE;
-  const [left, top, right, bottom] = [px - r, py - r, px + r, py + r];
-  pen.sprite('hole', px, py, r, C.dark, T.fogRemembered);
-  pen.rect(0, 0, EXO_COLS, top, C.dark, T.fogRemembered);
-  pen.rect(0, bottom, EXO_COLS, EXO_ROWS - bottom, C.dark, T.fogRemembered);
-  pen.rect(0, top, left, 2 * r, C.dark, T.fogRemembered);
-  pen.rect(right, top, EXO_COLS - right, 2 * r, C.dark, T.fogRemembered);
-  pen.glow(px, py, 0.6 * light, cls.gloveColor, 0.07);
-  pen.glow(px, py, 0.25 * light, cls.gloveColor, 0.06);
+  pen.glow(run.px, run.py, 0.5 * light, run.cls.gloveColor, 0.08);
+  pen.glow(run.px, run.py, 0.2 * light, run.cls.gloveColor, 0.06);
 }
 
 /** What shows through the fog: the beacon of the drop shaft, and eyes at the edge of the light. */

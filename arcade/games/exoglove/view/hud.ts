@@ -63,7 +63,7 @@ export function drawVignette(pen: TilePen, run: ExoRun, { w, viewBottom: h }: Sc
   if (run.vignette <= 0.05 || (run.hurtDirX === 0 && run.hurtDirY === 0)) return;
   const x = (w / 2) * (1 + run.hurtDirX);
   const y = (h / 2) * (1 + run.hurtDirY);
-  pen.glow(x, y, 0.45 * Math.min(w, h), red, 0.4 * run.vignette);
+  pen.glow(x, y, 0.34 * Math.min(w, h), red, 0.4 * run.vignette);
 }
 
 /** The band above the level, and the messages under it. */

@@ -1,9 +1,10 @@
 import { Container } from 'pixi.js';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
+import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { PlayerControls } from '../controls';
 import type { ExoEvent } from '../rules/events';
-import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
+import { EXO_ROWS } from '../rules/floors/grid';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS } from '../tables/colors';
 import { ExogloveCamera, HUD_BAND, MIN_TILE } from './camera';
@@ -14,7 +15,6 @@ import { Chrome, type ChromeActions, drawTouchControls } from './touchControls';
 import { WorldView } from './world';
 
 const POPUP = { rise: 26, ttl: 0.9 } as const;
-const DECK = 0x0a0e17;
 
 /** Everything that is shown during play. */
 export class ExoRenderer {
@@ -110,21 +110,18 @@ export class ExoRenderer {
   private follow(dt: number): void {
     const { run, cam } = this;
     cam.update(dt, run.px, run.py, run.aim.x, run.aim.y);
-    this.popupLayer.position.set(cam.ox, cam.oy);
+    this.popupLayer.position.copyFrom(cam.toScreen(0, 0));
   }
 
-  /** Covers all that is not the level's window, and with it whatever reaches over the level's edge. */
+  /** The HUD band hides what scrolls under it, and so does the deck where the level is too high for its window. */
   private drawSurround(): void {
     const { screen, cam } = this;
     const { w, h, viewBottom } = this.layout;
-    const corner = cam.toScreen(EXO_COLS, EXO_ROWS);
-    const top = Math.max(HUD_BAND, cam.oy);
-    const bottom = Math.min(viewBottom, corner.y);
-    screen.rect(0, 0, w, top, DECK);
-    screen.rect(0, bottom, w, h - bottom, DECK);
-    screen.rect(0, top, cam.ox, bottom - top, DECK);
-    screen.rect(corner.x, top, w - corner.x, bottom - top, DECK);
+    screen.rect(0, 0, w, HUD_BAND, ARCADE_PALETTE.bg);
     screen.rect(0, HUD_BAND - 1, w, 1, EXO_COLORS.wallEdge);
-    if (viewBottom < h) screen.rect(0, viewBottom, w, 1, EXO_COLORS.wallEdge);
+    if (viewBottom === h) return;
+    const scrolls = HUD_BAND + EXO_ROWS * cam.tile > viewBottom;
+    if (scrolls) screen.rect(0, viewBottom, w, h - viewBottom, ARCADE_PALETTE.bg);
+    screen.rect(0, viewBottom, w, 1, EXO_COLORS.wallEdge);
   }
 }

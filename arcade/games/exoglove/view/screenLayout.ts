@@ -25,7 +25,7 @@ const MIN_DISC_R = 22;
 const EDGE = 14;
 const GAP = 8;
 
-/** In portrait the controls get a deck below the level; in landscape they lie beside it. */
+/** In portrait the controls get a deck below the level; in landscape they are beside it. */
 export function screenLayout({ w, h }: ArcadeSize, touch: boolean): ScreenLayout {
   const stickR = Math.max(38, 0.12 * Math.min(w, h));
   const discR = Math.max(24, 0.072 * Math.min(w, h));

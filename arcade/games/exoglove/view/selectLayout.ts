@@ -107,7 +107,7 @@ function tallColumns(w: number, h: number): SelectLayout {
   };
 }
 
-/** A phone in landscape: the figure stands beside the texts, and the record beside the daily box. */
+/** A phone in landscape: the figure is beside the texts, and the record beside the daily box. */
 function shortColumns(w: number, h: number): SelectLayout {
   const cw = Math.min(230, (w - 40) / COUNT);
   const ch = 164;

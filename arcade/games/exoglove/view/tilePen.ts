@@ -12,8 +12,6 @@ import { SHAPE_ART } from './art/shapes';
 
 const ART = { ...SHAPE_ART, ...CRAWLER_ART, ...ENEMY_ART, ...BOSS_ART, ...PICKUP_ICONS, ...PROP_ART };
 export type SpriteName = keyof typeof ART;
-/** In pixels of the sheet. */
-const HOLE_BORDER = 3;
 
 function painting({ radius, reach, paint }: Art, tile: number): Painting {
   const wholePixels = Math.ceil(2 * reach * radius * tile);
@@ -29,10 +27,6 @@ export class Sprites extends SpriteSheet<string> {
         ...Object.entries(ART).map(([name, art]) => [name, painting(art, tile)] as const),
       ]),
     );
-    // The fog's hole must meet the fog around it without a seam, so its blurred border is cut off.
-    const hole = this.of('hole');
-    hole.frame.pad(-HOLE_BORDER);
-    hole.updateUvs();
   }
 }
 

@@ -77,8 +77,9 @@ export function drawStick(
 ): void {
   const x = stick?.ox ?? rest.x;
   const y = stick?.oy ?? rest.y;
-  pen.disc(x, y, r, STICK_BASE, stick ? 0.28 : 0.12);
-  pen.ring(x, y, r, color, stick ? 0.5 : 0.25);
+  // At rest the base would not show on the dark background.
+  if (stick) pen.disc(x, y, r, STICK_BASE, 0.28);
+  pen.wideRing(x, y, r, 2, color, stick ? 0.5 : 0.25);
   pen.disc(x + (stick?.dx ?? 0), y + (stick?.dy ?? 0), KNOB * r, color, stick ? 0.8 : 0.16);
 }
 

@@ -24,11 +24,11 @@ import {
   drawPickups,
   drawSpawners,
 } from './fixtures';
-import { drawFogTop, drawLiveFog, FogMemory } from './fog';
+import { drawFogTop, drawLightTint, FogMemory, LiveFog } from './fog';
 import { drawLevel } from './level';
 import { type Sprites, TilePen } from './tilePen';
 
-/** The shop's pedestals stand this many tiles apart, and a label must fit between two. */
+/** The shop's pedestals are this many tiles apart, and a label must fit between two. */
 const LABEL_TILES = 3;
 
 /** The level and everything on it, in pixels from its top left corner. */
@@ -39,6 +39,7 @@ export class WorldView {
   private readonly particleLayer = new Container();
   private readonly particles = new ParticleEmitter(this.particleLayer);
   private readonly fogMemory = new FogMemory();
+  private readonly liveFog = new LiveFog();
   private readonly overlay: TilePen;
   private readonly labels: Label[] = [];
   private baked: FloorLayout | null = null;
@@ -52,6 +53,7 @@ export class WorldView {
       this.dynamic.quads.view,
       this.particleLayer,
       this.fogMemory,
+      this.liveFog,
       this.overlay.quads.view,
     );
     this.use(sprites);
@@ -130,10 +132,13 @@ export class WorldView {
   private drawOverlay(run: ExoRun, t: number): void {
     const pen = this.overlay;
     pen.quads.begin();
-    this.fogMemory.visible = fogActive(run);
-    if (fogActive(run)) {
+    const foggy = fogActive(run);
+    this.fogMemory.visible = foggy;
+    this.liveFog.visible = foggy;
+    if (foggy) {
       this.fogMemory.drawFogMemory(run.seen, this.tile);
-      drawLiveFog(pen, run);
+      this.liveFog.drawLiveFog(run, this.tile);
+      drawLightTint(pen, run);
       drawFogTop(pen, run, t);
     }
     drawDaemon(pen, run, t);
@@ -142,6 +147,7 @@ export class WorldView {
 
   private layoutShopTexts({ pedestals }: ExoRun): void {
     const { labels, tile } = this;
+    const maxWidth = pedestals.length > 1 ? LABEL_TILES * tile - 4 : undefined;
     while (labels.length < pedestals.length)
       labels.push(this.view.addChild(new Label({ size: 10, anchorX: 0.5 })));
     labels.forEach((label, i) => {
@@ -149,10 +155,10 @@ export class WorldView {
       label.visible = pedestal !== undefined;
       if (!pedestal) return;
       const { cx, cy, item, price, bought } = pedestal;
-      label.set(`${item.label}\n${bought ? 'SOLD' : `${price} PTS`}`, LABEL_TILES * tile - 4);
+      label.set(`${item.label}\n${bought ? 'SOLD' : `${price} PTS`}`, maxWidth);
       label.tint = bought ? ARCADE_PALETTE.textDim : ARCADE_PALETTE.text;
       label.x = clamp((cx + 0.5) * tile, label.textW / 2, EXO_COLS * tile - label.textW / 2);
-      const below = (cy + 1.1) * tile;
+      const below = (cy + 1.2) * tile;
       label.y = below + label.textH > EXO_ROWS * tile ? (cy - 0.2) * tile - label.textH : below;
     });
   }

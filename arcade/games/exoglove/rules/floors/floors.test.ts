@@ -47,7 +47,7 @@ test('the first floor of a day is the same for everyone, from local midnight to 
   }
 });
 
-test('every generated floor can be left, a sealed one only with a keycard that lies outside its vault', () => {
+test('every generated floor can be left, a sealed one only with a keycard from outside its vault', () => {
   let sealedFloors = 0;
   for (let seed = 0; seed < 400; seed++) {
     const level = withSeededRandom(seed, () => buildNormalFloor(1 + (seed % 14)));

@@ -16,7 +16,7 @@ export interface FloorLayout {
   readonly doors: ReadonlySet<number>;
   readonly start: GridCell;
   readonly exit: GridCell;
-  /** The drop shaft lies inside the vault. */
+  /** The drop shaft is inside the vault. */
   readonly exitLocked: boolean;
   /** Where drops, snatchers and boss adds may appear; never the start. */
   readonly open: readonly GridCell[];

@@ -26,10 +26,10 @@ const VAULT_CHANCE = 0.75;
 const CELL_CHANCE = 0.35;
 const VENDING_FROM_FLOOR = 3;
 const VENDING_CHANCE = 0.4;
-/** The fewest steps from the start at which each thing lies, where the floor has such cells. */
+/** The fewest steps from the start at which each thing is placed, where the floor has such cells. */
 const MIN_STEPS = { spawner: 6, treasure: 4, food: 3, key: 3, cell: 5, vending: 5 } as const;
 
-/** A floor before anything lies on it. */
+/** A floor before anything is placed on it. */
 interface Plan {
   readonly walls: WallGrid;
   readonly rooms: readonly Room[];

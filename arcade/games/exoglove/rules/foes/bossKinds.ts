@@ -85,8 +85,10 @@ function summon(boss: ExoBoss, ctx: BossContext, kind: EnemyKindId, range: numbe
 function summonBrood(boss: ExoBoss, ctx: BossContext): void {
   boss.addT = T.bossAddInterval;
   for (let i = 0; i < T.bossAddCount; i++) {
+    const place = ctx.nearOpen(boss, T.bossAddRange);
+    if (!place) return;
     const isTick = ctx.floor >= TICK_ADDS.fromFloor && ctx.rand() < TICK_ADDS.chance;
-    summon(boss, ctx, isTick ? 'tick' : 'rat', T.bossAddRange);
+    ctx.spawnAdd(isTick ? 'tick' : 'rat', place);
   }
 }
 

@@ -34,7 +34,7 @@ export function updateSpawners(run: ExoRun, dt: number): void {
   }
 }
 
-/** A snatcher comes however many enemies are alive, but only when there is something lying about. */
+/** A snatcher comes however many enemies are alive, but only while the floor has a pickup. */
 export function maybeSpawnSnatcher(run: ExoRun): void {
   const [due] = run.snatchQueue;
   if (due === undefined || run.floorTime < due || run.pickups.length === 0) return;

@@ -10,11 +10,11 @@ const SUIT = 0x35466b;
 const TUSK = 0xfff4dc;
 const { sephir, gob, trob } = CRAWLER_CLASSES;
 
-const figure = (paint: (brush: Brush) => void): Art => ({ radius: CRAWLER_SIZE, reach: 1.9, paint });
+const body = (paint: (brush: Brush) => void): Art => ({ radius: CRAWLER_SIZE, reach: 1.9, paint });
 
 /** The bodies face the viewer; only the glove turns. */
 export const CRAWLER_ART = {
-  tall: figure((b) => {
+  tall: body((b) => {
     b.mirrored('x', () => b.oval(0.34, 1.2, 0.26, 0.17).solid(darker(SUIT, 0.2), OUTLINE));
     b.svg('M-0.45 0 Q-0.85 0.5 -0.7 1.1 L0.7 1.1 Q0.85 0.5 0.45 0 Z').solid(SUIT, OUTLINE);
     b.svg('M-0.45 0.5 L0 0.85 L0.45 0.5').stroke(sephir.gloveColor, 0.13);
@@ -32,7 +32,7 @@ export const CRAWLER_ART = {
       }
     });
   }),
-  round: figure((b) => {
+  round: body((b) => {
     b.mirrored('x', () => b.oval(0.34, 1.15, 0.28, 0.16).solid(darker(gob.skin, 0.3), OUTLINE));
     b.box(-0.525, 0.345, 1.05, 0.75, 0.3).solid(SUIT, OUTLINE);
     b.svg('M-0.45 0.88 L0.45 0.88').stroke(gob.gloveColor, 0.12);
@@ -48,7 +48,7 @@ export const CRAWLER_ART = {
     b.svg('M-0.42 0.12 Q0 0.55 0.42 0.12 Z').fill(INK);
     b.mirrored('x', () => b.svg('M0.1 0.13 L0.18 0.3 L0.27 0.13 Z').fill(TUSK));
   }),
-  broad: figure((b) => {
+  broad: body((b) => {
     b.mirrored('x', () => b.box(0.19, 0.85, 0.62, 0.4, 0.14).solid(darker(SUIT, 0.2), OUTLINE));
     b.box(-1, -0.475, 2, 1.45, 0.5).solid(SUIT, OUTLINE);
     b.svg('M-0.75 0.72 L0.75 0.72').stroke(trob.gloveColor, 0.14);

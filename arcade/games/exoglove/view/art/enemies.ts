@@ -70,7 +70,7 @@ export const ENEMY_ART = {
     b.around(8, () => b.svg('M0.6 -0.28 L1.75 0 L0.6 0.28 Z').fill(SHADED));
     b.oval(0, 0, 1).solid(WHITE, BOLD_OUTLINE);
   }),
-  /** It walks upright, and is never turned. */
+  /** It faces the viewer, and only leans. */
   snatcher: art('snatcher', (b) => {
     b.svg('M-0.5 -0.3 L-1.15 1.2 L-0.4 0.85 L0 1.3 L0.4 0.85 L1.15 1.2 L0.5 -0.3 Z').solid(
       WHITE,

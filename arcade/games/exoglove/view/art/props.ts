@@ -10,7 +10,7 @@ const icon = (paint: (brush: Brush) => void): Art => ({ radius: ICON_RADIUS, rea
 /** Fills one cell. */
 const fixture = (paint: (brush: Brush) => void): Art => ({ radius: 0.5, reach: 1.1, paint });
 
-/** The mod is white, and takes the colour of the mod that it stands for. */
+/** The mod icon is white, and is tinted with the colour of its mod. */
 export const PICKUP_ICONS: Readonly<Record<PickupIcon, Art>> = {
   food: icon((b) => {
     b.box(-0.95, -0.725, 1.9, 1.45, 0.3).solid(C.food, OUTLINE);
