@@ -94,6 +94,15 @@ export class Brush {
     return this;
   }
 
+  /** A fill whose colour goes from a point out to `radius`. */
+  radial(x: number, y: number, radius: number, ...stops: readonly ColorStop[]): this {
+    const gradient = this.context.createRadialGradient(x, y, 0, x, y, radius);
+    for (const [offset, color, alpha] of stops) gradient.addColorStop(offset, cssColor(color, alpha));
+    this.context.fillStyle = gradient;
+    this.context.fill();
+    return this;
+  }
+
   /** A shaded fill with a dark outline, half of whose `width` shows. */
   solid(color: number, width: number): this {
     return this.stroke(BLACK, width).shade(color);
