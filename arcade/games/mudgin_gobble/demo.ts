@@ -1,4 +1,4 @@
-import { type DemoRun, defineDemo } from '../../frame/demo';
+import { DEMO_FRAME, type DemoRun, defineDemo } from '../../frame/demo';
 import { DOWN, LEFT, RIGHT, type UnitStep } from '../../frame/grid';
 import { at } from '../../frame/lists';
 import { playGobble } from './bot';
@@ -11,14 +11,18 @@ import type { Glut } from './rules/types';
 /** The benchmark's cycle, in frames: a fright in which a Glut is gobbled every so often. */
 const CYCLE = { length: 180, gobbleEvery: 30 } as const;
 
-/** Plays the start of a level with every Glut let out early. */
+/** Plays the start of a level with every Glut let out early and the sporecaps left alone. */
 function playInto(sim: GobbleSim, level: number, seconds: number, { play }: DemoRun): void {
   sim.startLevel(level, 0);
   sim.score = 2600 * (level - 1);
   sim.extraLifeGiven = true;
   for (const [n, glut] of sim.gluts.entries()) glut.denT = 0.6 * n;
+  const caps = [...sim.caps];
+  sim.caps.clear();
   play(seconds);
   play(5, () => sim.phase === 'play');
+  for (const cap of caps) sim.caps.add(cap);
+  play(DEMO_FRAME);
 }
 
 function place(glut: Glut, tx: number, ty: number, dir: UnitStep): void {
@@ -48,24 +52,24 @@ export const demos = {
         playInto(sim, 4, 5, run);
         eatSporecap(sim, tileOf(sim.pl));
         sim.frightT = 1.9;
-        run.play(0.55);
+        run.wait(0.58);
       },
-      late: ({ sim }, run) => playInto(sim, 10, 7, run),
+      late: ({ sim }, run) => playInto(sim, 10, 4.5, run),
       heaviest({ sim }, run) {
         playInto(sim, 5, 3, run);
         eatSporecap(sim, tileOf(sim.pl));
         for (const glut of sim.gluts) {
-          run.play(2, () => sim.freezeT <= 0);
-          run.play(0.45);
+          run.wait(2, () => sim.freezeT <= 0);
+          run.wait(0.25);
           if (glut.fright) dropOnMudgin(sim, glut);
-          run.play(0.1);
+          run.wait(0.1);
         }
       },
       clear({ sim }, run) {
         playInto(sim, 1, 3, run);
         sim.grubs.clear();
         sim.caps.clear();
-        run.wait(0.5);
+        run.wait(0.35);
       },
       squashed({ sim }, run) {
         playInto(sim, 2, 4, run);
@@ -95,6 +99,6 @@ export const demos = {
       const glut = sim.gluts[inCycle / CYCLE.gobbleEvery - 1];
       if (glut?.fright) dropOnMudgin(sim, glut);
     },
-    crop: [0.05, 0.53, 0.47],
+    crop: [0.075, 0.57, 0.42],
   }),
 };

@@ -1,7 +1,7 @@
 import { Container } from 'pixi.js';
 import { ScorePopups } from '../../../frame/effects/popups';
 import type { Cell } from '../../../frame/grid';
-import { at } from '../../../frame/lists';
+import { at, retain } from '../../../frame/lists';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { GobbleEvent } from '../rules/types';
 import { MUDGIN_COLORS } from './colors';
@@ -28,15 +28,17 @@ const GOBBLE_POPUPS = [
   { color: 0xff6fd0, size: 22 },
 ] as const;
 
-/** Pixels between popups of one frame: a gobble can bring a sweep, a life and a new best at once. */
-const POPUP_PITCH = 21;
+/** Pixels that popups keep between them: a gobble can bring a sweep, a life and a new best at once. */
+const POPUP_ROOM = { w: 110, h: 19 } as const;
+/** Pixels per second. */
+const POPUP_RISE = 16;
 
 /** Turns events into puffs, splats and rising texts. */
 export class Effects {
   readonly popupLayer = new Container();
-  readonly popups = new ScorePopups(this.popupLayer);
+  readonly popups = new ScorePopups(this.popupLayer, POPUP_RISE);
   readonly fx = new MazeFx();
-  private readonly takenRows: number[] = [];
+  private readonly popupSpots: { x: number; y: number; ttl: number }[] = [];
 
   constructor(private readonly scene: MazeScene) {}
 
@@ -83,7 +85,11 @@ export class Effects {
   }
 
   update(dt: number): void {
-    this.takenRows.length = 0;
+    for (const spot of this.popupSpots) {
+      spot.y -= POPUP_RISE * dt;
+      spot.ttl -= dt;
+    }
+    retain(this.popupSpots, ({ ttl }) => ttl > 0);
     this.popups.update(dt);
     this.fx.update(dt);
   }
@@ -95,12 +101,15 @@ export class Effects {
   /** A text with a size of its own is also shown longer. */
   private popup(text: string, color: number, tile: Cell, fontSize?: number): void {
     const { cx, cy } = this.scene.geometry;
-    let y = Math.max(cy(tile.y), 2 * POPUP_PITCH);
+    const ttl = fontSize ? 1.4 : 1;
+    const spot = { x: cx(tile.x), y: Math.max(cy(tile.y), 2 * POPUP_ROOM.h), ttl };
     // Near the top of the screen there is room only below.
-    const away = y < 5 * POPUP_PITCH ? 1 : -1;
-    while (this.takenRows.some((taken) => Math.abs(taken - y) < POPUP_PITCH)) y += away;
-    this.takenRows.push(y);
-    this.popups.add(text, color, cx(tile.x), y, fontSize ? { fontSize, ttl: 1.4 } : {});
+    const away = spot.y < 7 * POPUP_ROOM.h ? 1 : -1;
+    const isNear = ({ x, y }: Cell) =>
+      Math.abs(x - spot.x) < POPUP_ROOM.w && Math.abs(y - spot.y) < POPUP_ROOM.h;
+    while (this.popupSpots.some(isNear)) spot.y += away;
+    this.popupSpots.push(spot);
+    this.popups.add(text, color, spot.x, spot.y, { fontSize, ttl });
   }
 }
 

@@ -1,20 +1,20 @@
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { MazeScene } from './scene';
 
-const { gold, goldDim, purple, textBright } = ARCADE_PALETTE;
+const { gold, purple, textBright } = ARCADE_PALETTE;
 /** The pie blinks in its last seconds. */
 const PIE_BLINK = { from: 3, period: 0.4 } as const;
 
 /** It glows in the last second before a Glut comes out. */
 export function drawDoor({ state, geometry, pen, clock }: MazeScene): void {
-  const { cell, ox, oy } = geometry;
-  const [left, top] = [ox + state.board.door.x * cell + 1, oy + state.board.door.y * cell];
-  pen.rect(left, top + 0.35 * cell, cell - 2, 0.3 * cell, goldDim, 0.9);
+  const { cell, cx, cy } = geometry;
+  const { door } = state.board;
+  pen.sprite('door', cx(door.x), cy(door.y), { alpha: 0.9 });
   let stir = 0;
   for (const glut of state.gluts) if (glut.state === 'den') stir = Math.max(stir, 1 - glut.denT);
   if (stir === 0) return;
   const pulse = 0.55 + 0.45 * Math.sin(14 * clock);
-  pen.rect(left, top + 0.24 * cell, cell - 2, 0.52 * cell, gold, 0.5 * stir * pulse);
+  pen.rect(cx(door.x - 0.5) + 1, cy(door.y - 0.26), cell - 2, 0.52 * cell, gold, 0.5 * stir * pulse);
 }
 
 export function drawPellets({ state, geometry, pen, clock }: MazeScene): void {

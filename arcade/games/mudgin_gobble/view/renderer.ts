@@ -27,8 +27,8 @@ export class GobbleRenderer implements MazeScene {
   clock = 0;
   private sprites: ReturnType<typeof paintSprites>;
   /** The bog and the plain walls. */
-  private readonly backdrop = new BakedLayer();
-  private readonly flashingWalls = new BakedLayer();
+  private readonly gWalls = new BakedLayer();
+  private readonly gWallsFlash = new BakedLayer();
   private readonly effects = new Effects(this);
   private readonly hud = new Hud(this);
   private paintedLevel = 0;
@@ -40,7 +40,7 @@ export class GobbleRenderer implements MazeScene {
     this.geometry = fitMaze({ w: 0, h: 0 }, state.board);
     this.sprites = paintSprites(this.geometry.cell);
     this.pen = new Pen(this.sprites);
-    stage.addChild(this.backdrop, this.flashingWalls, this.pen.view, this.hud.view, this.effects.popupLayer);
+    stage.addChild(this.gWalls, this.gWallsFlash, this.pen.view, this.hud.view, this.effects.popupLayer);
   }
 
   layout(size: ArcadeSize): void {
@@ -67,7 +67,7 @@ export class GobbleRenderer implements MazeScene {
   draw(): void {
     const { state, pen } = this;
     if (state.level !== this.paintedLevel) this.layout(this.geometry.screen);
-    this.flashingWalls.visible = state.phase === 'clear' && Math.floor(state.phaseT / FLASH_TIME) % 2 === 0;
+    this.gWallsFlash.visible = state.phase === 'clear' && Math.floor(state.phaseT / FLASH_TIME) % 2 === 0;
     pen.begin();
     drawDoor(this);
     this.effects.fx.draw(pen, this.geometry);
@@ -87,14 +87,14 @@ export class GobbleRenderer implements MazeScene {
     const { screen, cell, ox, oy, width, height } = this.geometry;
     const theme = themeFor(level);
     this.paintedLevel = level;
-    this.backdrop.bake(screen, (context) => {
+    this.gWalls.bake(screen, (context) => {
       const brush = new Brush(context);
       paintBog(brush, this.geometry, theme);
       context.translate(ox, oy);
       paintWalls(brush, { board, theme, cell, flashing: false });
     });
-    this.flashingWalls.position.set(ox, oy);
-    this.flashingWalls.bake({ w: width, h: height }, (context) =>
+    this.gWallsFlash.position.set(ox, oy);
+    this.gWallsFlash.bake({ w: width, h: height }, (context) =>
       paintWalls(new Brush(context), { board, theme, cell, flashing: true }),
     );
   }

@@ -24,7 +24,8 @@ type SpriteName =
   | 'grub'
   | 'stem'
   | 'cap'
-  | 'pie';
+  | 'pie'
+  | 'door';
 
 export type MazePen = Pen<SpriteName>;
 
@@ -33,7 +34,7 @@ const MUDGIN_VIEWS: readonly MudginView[] = ['side', 'up', 'down'];
 const GAPES = 6;
 /** Pixels per tile of a spare life, whatever the size of the maze. */
 const LIFE_UNIT = 19;
-const { gold, purple } = ARCADE_PALETTE;
+const { gold, goldDim, purple } = ARCADE_PALETTE;
 
 export function mudginSprite(view: MudginView, gape: number): SpriteName {
   return `mudgin-${view}-${clamp(Math.round(gape * GAPES), 1, GAPES)}`;
@@ -72,7 +73,14 @@ export function paintSprites(cell: number): SpriteSheet<SpriteName | Speck> {
   add('stem', 0.4, (brush) => brush.box(-0.09, -0.15, 0.18, 0.3, 0.06).shade(MUDGIN_COLORS.capStem));
   add('cap', 0.8, paintCap);
   add('pie', 0.9, paintPie);
+  add('door', 1, paintDoor);
   return new SpriteSheet(paintings);
+}
+
+function paintDoor(brush: Brush): void {
+  brush.box(-0.47, -0.15, 0.94, 0.3, 0.06).shade(goldDim);
+  for (const x of [-0.3, -0.1, 0.1, 0.3])
+    brush.line(x, -0.24, x, 0.24).stroke(BLACK, 0.12, 0.5).stroke(gold, 0.06);
 }
 
 function paintGrub(brush: Brush): void {
