@@ -1,5 +1,6 @@
 import { BufferImageSource, Rectangle, Sprite, Texture, type TextureSource } from 'pixi.js';
-import { cssColor, WHITE } from '../../../frame/palette';
+import { Brush } from '../../../frame/draw/brush';
+import { WHITE } from '../../../frame/palette';
 import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
 import { lightRadius } from '../rules/fog';
 import { distanceToCrawler, hasLineOfSight } from '../rules/geometry';
@@ -49,12 +50,9 @@ function paintLightHole(): TextureSource {
   const on = canvas.getContext('2d');
   if (on) {
     const r = HOLE_SIDE / 2;
-    const gradient = on.createRadialGradient(r, r, 0, r, r, r);
-    gradient.addColorStop(0.78, cssColor(WHITE, 0));
-    gradient.addColorStop(0.9, cssColor(WHITE, 0.55));
-    gradient.addColorStop(0.99, cssColor(WHITE, 1));
-    on.fillStyle = gradient;
-    on.fillRect(0, 0, HOLE_SIDE, HOLE_SIDE);
+    new Brush(on)
+      .box(0, 0, HOLE_SIDE, HOLE_SIDE)
+      .radial(r, r, r, [0.78, WHITE, 0], [0.9, WHITE, 0.55], [0.99, WHITE, 1]);
   }
   return Texture.from(canvas, true).source;
 }

@@ -1,4 +1,4 @@
-import { cssColor, WHITE } from '../../../../frame/palette';
+import { WHITE } from '../../../../frame/palette';
 import { EXO_TUNING } from '../../tables/tuning';
 import type { Art } from './art';
 
@@ -22,15 +22,9 @@ export const SHAPE_ART = {
   wedge: {
     radius: EXO_TUNING.punchRange,
     reach: 1.05,
-    paint({ context }) {
-      const gradient = context.createRadialGradient(0, 0, 0.15, 0, 0, 1);
-      gradient.addColorStop(0, cssColor(WHITE, 0));
-      gradient.addColorStop(1, cssColor(WHITE, 1));
-      context.fillStyle = gradient;
-      context.beginPath();
-      context.moveTo(0, 0);
-      context.arc(0, 0, 1, -PUNCH_HALF_ANGLE, PUNCH_HALF_ANGLE);
-      context.fill();
+    paint(b) {
+      b.arc(0, 0, 1, -PUNCH_HALF_ANGLE, PUNCH_HALF_ANGLE).context.lineTo(0, 0);
+      b.radial(0, 0, 1, [0.15, WHITE, 0], [1, WHITE, 1]);
     },
   },
   scorch: {
