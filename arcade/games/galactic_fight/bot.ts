@@ -56,9 +56,9 @@ function secondsToImpact(enemy: Fighter, distance: number): number | null {
 
 /** Column by column from the left, and each column from the floor upward. */
 function nextCrate(crates: readonly BonusTarget[]): BonusTarget | undefined {
-  const standing = crates.filter(({ broken }) => !broken);
-  const left = Math.min(...standing.map(({ x }) => x));
-  return standing.find(({ x }) => x - left < 2 * CRATE_DISTANCE);
+  const intact = crates.filter(({ broken }) => !broken);
+  const left = Math.min(...intact.map(({ x }) => x));
+  return intact.find(({ x }) => x - left < 2 * CRATE_DISTANCE);
 }
 
 function smashCrates({ player, bonusTargets }: FightState): FightIntent {

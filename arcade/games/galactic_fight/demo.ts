@@ -30,13 +30,16 @@ function breakGuard(sim: FightSim): void {
 }
 
 /** The first moment of a fight against each rival at which it swings. */
-const rivals = FIGHT_RIVALS.map(({ name }, index) => [
-  name.toLowerCase(),
-  ({ sim }: GalacticFightScene, run: DemoRun) => {
-    meet(sim, index, run);
-    run.play(30, () => sim.enemy.state === 'attack' && sim.player.blocking);
-  },
-]);
+const rivals = FIGHT_RIVALS.map(
+  ({ name }, index) =>
+    [
+      name.toLowerCase(),
+      ({ sim }: GalacticFightScene, run: DemoRun) => {
+        meet(sim, index, run);
+        run.play(30, () => sim.enemy.state === 'attack' && sim.player.blocking);
+      },
+    ] as const,
+);
 
 export const demos = {
   galactic_fight: defineDemo(GalacticFightScene, {

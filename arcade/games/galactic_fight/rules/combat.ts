@@ -144,7 +144,11 @@ function hasArmor(sim: FightState, fighter: Fighter): boolean {
 function hurt(sim: FightState, fighter: Fighter, damage: number): void {
   fighter.hp = Math.max(0, fighter.hp - damage);
   if (fighter.isPlayer) sim.playerHurt = true;
-  if (fighter.hp === 0) sim.slowT = T.koSlowTime;
+  if (fighter.hp === 0) beginKoSlow(sim);
+}
+
+function beginKoSlow(sim: FightState): void {
+  sim.slowT = T.koSlowTime;
 }
 
 function stagger(sim: FightState, blow: Blow, guardBreak: boolean, earlierHits: number): void {

@@ -33,9 +33,13 @@ export function advanceAfterRound(sim: FightState): void {
   } else if (sim.pWins > sim.eWins) {
     nextOpponent(sim);
   } else {
-    sim.phase = 'over';
-    sim.events.push({ kind: 'game_over', score: sim.score });
+    finish(sim);
   }
+}
+
+function finish(sim: FightState): void {
+  sim.phase = 'over';
+  sim.events.push({ kind: 'game_over', score: sim.score });
 }
 
 function nextOpponent(sim: FightState): void {

@@ -1,13 +1,12 @@
-import type { Quads } from '../../../frame/draw/quads';
 import { clamp, lerp } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
 import { attackPhase, bodyHeight, type Fighter, inParryWindow, reachOf, stunElapsed } from '../rules/fighter';
 import type { BonusTarget, FightState } from '../rules/state';
 import { BODY_RIGS } from '../tables/bodies';
 import { FIGHT_TUNING } from '../tables/tuning';
-import { BLACK, WHITE } from './art/shapes';
-import { type FightSprites, PROP_FILL } from './art/sprites';
-import { type ArmStyle, BodyPainter, type Figure } from './body';
+import { PROP_FILL } from './art/props';
+import type { FightPen } from './art/sprites';
+import { type ArmStyle, BodyPainter, type PosedBody } from './body';
 import { type FightLayout, screenX, screenY } from './layout';
 import { FALLEN_LENGTH, fallPose, fallProgress, fightPose, type PoseContext } from './pose';
 
@@ -31,11 +30,10 @@ export class ArenaPainter {
   private readonly bodies: BodyPainter;
 
   constructor(
-    private readonly quads: Quads,
-    private readonly sprites: FightSprites,
+    private readonly pen: FightPen,
     private readonly place: FightLayout,
   ) {
-    this.bodies = new BodyPainter(quads, sprites);
+    this.bodies = new BodyPainter(pen);
   }
 
   draw(sim: FightState, { t, koP, koE }: ArenaClocks): void {
@@ -49,76 +47,76 @@ export class ArenaPainter {
 
   private fighter(sim: FightState, fighter: Fighter, clock: number, secondsDown: number): void {
     const rest = restOf(sim, fighter);
-    const figure = this.figureOf(sim, fighter, { clock, rest }, secondsDown);
-    this.shadow(figure, fighter);
+    const body = this.bodyOf(sim, fighter, { clock, rest }, secondsDown);
+    this.shadow(body, fighter);
     if (fighter.state === 'ko') {
-      this.bodies.draw(figure);
+      this.bodies.draw(body);
       return;
     }
-    if (!fighter.isPlayer) this.aura(figure, sim.lap, clock);
+    if (!fighter.isPlayer) this.aura(body, sim.lap, clock);
     if (rest) {
-      this.bodies.draw(figure);
+      this.bodies.draw(body);
       return;
     }
     const frontArm = armStyle(fighter);
     if (frontArm && attackPhase(fighter) === 'active')
-      this.trail(figure, frontArm, fighter.attack === 'heavy' ? 4 : 3);
-    this.bodies.draw({ ...figure, frontArm, flash: sim.phase === 'fight' ? hitFlash(fighter) : undefined });
-    if (fighter.blocking) this.guardArc(figure, inParryWindow(fighter), clock);
+      this.trail(body, frontArm, fighter.attack === 'heavy' ? 4 : 3);
+    this.bodies.draw({ ...body, frontArm, flash: sim.phase === 'fight' ? hitFlash(fighter) : undefined });
+    if (fighter.blocking) this.guardArc(body, inParryWindow(fighter), clock);
   }
 
-  private figureOf(
+  private bodyOf(
     sim: FightState,
     fighter: Fighter,
     context: Omit<PoseContext, 'reach'>,
     secondsDown: number,
-  ): Figure {
+  ): PosedBody {
     const { place } = this;
     const { spec, face, attack } = fighter;
     const rig = BODY_RIGS[spec.feature];
     const height = place.unitY * bodyHeight(fighter);
     const reach = attack ? (place.unitX * reachOf(fighter, attack)) / height : 0;
     const x = screenX(place, introX(sim, fighter));
-    const body = { spec, face, height, y: screenY(place, fighter.y) };
-    if (fighter.state !== 'ko') return { ...body, x, pose: fightPose(fighter, rig, { ...context, reach }) };
+    const shared = { spec, face, height, y: screenY(place, fighter.y) };
+    if (fighter.state !== 'ko') return { ...shared, x, pose: fightPose(fighter, rig, { ...context, reach }) };
 
-    // At a wall the body slides down it, instead of falling off the screen.
+    // At a wall the body slides down it, instead of falling off the screen or under a thumb.
     const room = FALLEN_LENGTH * height;
-    const lyingX = clamp(x, room, place.w - room);
-    return { ...body, x: lerp(x, lyingX, fallProgress(secondsDown)), pose: fallPose(rig, secondsDown) };
+    const fallenX = clamp(x, screenX(place, 0) + room, screenX(place, 1) - room);
+    return { ...shared, x: lerp(x, fallenX, fallProgress(secondsDown)), pose: fallPose(rig, secondsDown) };
   }
 
-  private shadow({ x, height }: Figure, { y }: Fighter): void {
+  private shadow({ x, height }: PosedBody, { y }: Fighter): void {
     const altitude = Math.min(1, -y / 0.3);
     const width = 0.64 * height * (1 - 0.4 * altitude);
     const alpha = 0.4 * (1 - 0.5 * altitude);
-    this.quads.spin(this.sprites.of('disc'), x, this.place.floorY + 4, width, 0.14 * height, BLACK, alpha);
+    this.pen.stamp('disc', x, this.place.floorY + 4, width, 0.14 * height, BLACK, alpha);
   }
 
   /** One ring for every lap that the rival has come back. */
-  private aura({ spec, x, y, height }: Figure, lap: number, clock: number): void {
+  private aura({ spec, x, y, height }: PosedBody, lap: number, clock: number): void {
     const color = mixColor(spec.accent, ARCADE_PALETTE.red, Math.min(1, lap / RED_AURA_LAP));
     for (let ring = 0; ring < Math.min(MOST_AURA_RINGS, lap); ring++) {
       const radius = height * (0.52 + 0.03 * Math.sin(2.6 * clock) + 0.05 * ring);
       const side = (2 * radius) / PROP_FILL;
-      this.quads.spin(this.sprites.of('ring'), x, y - 0.42 * height, side, side, color, 0.18 - 0.04 * ring);
+      this.pen.stamp('ring', x, y - 0.42 * height, side, side, color, 0.18 - 0.04 * ring);
     }
   }
 
-  private trail(figure: Figure, { width }: ArmStyle, ghosts: number): void {
+  private trail(body: PosedBody, { width }: ArmStyle, ghosts: number): void {
     for (let ghost = ghosts; ghost >= 1; ghost--) {
-      this.bodies.ghostArm(figure, 1 - 0.16 * ghost, 0.8 * width, 0.1 + 0.06 * (ghosts - ghost));
+      this.bodies.ghostArm(body, 1 - 0.16 * ghost, 0.8 * width, 0.1 + 0.06 * (ghosts - ghost));
     }
   }
 
   /** White and doubled while the guard would parry. */
-  private guardArc({ spec, pose, x, y, face, height }: Figure, parrying: boolean, clock: number): void {
+  private guardArc({ spec, pose, x, y, face, height }: PosedBody, parrying: boolean, clock: number): void {
     const pulse = 0.5 + 0.5 * Math.sin(9 * clock);
     const centreX = x + face * pose.shoulder.x * height;
     const centreY = y + ((pose.shoulder.y + pose.hip.y) / 2) * height;
     const arc = (name: 'parryArc' | 'guardArc', radius: number, color: number, alpha: number) => {
       const side = (2 * radius * height) / PROP_FILL;
-      this.quads.spin(this.sprites.of(name), centreX, centreY, face * side, side, color, alpha);
+      this.pen.stamp(name, centreX, centreY, face * side, side, color, alpha);
     };
     if (parrying) {
       arc('parryArc', 0.34, WHITE, 0.55 + 0.3 * pulse);
@@ -132,16 +130,8 @@ export class ArenaPainter {
     const { place } = this;
     const bob = 0.004 * Math.sin(2 * clock + 20 * x);
     const side = (CRATE_SIDE * place.unitY) / PROP_FILL;
-    const sprite = this.sprites.of(armored ? 'bracedCrate' : 'crate');
-    this.quads.spin(
-      sprite,
-      screenX(place, x),
-      screenY(place, y - CRATE_SIDE / 2 + bob),
-      side,
-      side,
-      WHITE,
-      1,
-    );
+    const centreY = screenY(place, y - CRATE_SIDE / 2 + bob);
+    this.pen.stamp(armored ? 'bracedCrate' : 'crate', screenX(place, x), centreY, side, side);
   }
 }
 
@@ -159,7 +149,7 @@ function introX({ phase, phaseT }: FightState, { x, isPlayer }: Fighter): number
 /** The rules leave a fighter in its last action when a round ends; it is shown until the slow motion is over. */
 function restOf({ roundResult, phase, slowT }: FightState, { isPlayer }: Fighter): PoseContext['rest'] {
   if ((phase !== 'roundEnd' && phase !== 'over') || slowT > 0) return null;
-  return isPlayer && roundResult === 'player' ? 'cheer' : 'stand';
+  return isPlayer && roundResult === 'player' ? 'cheer' : 'idle';
 }
 
 function armStyle(fighter: Fighter): ArmStyle | undefined {
@@ -173,7 +163,7 @@ function armStyle(fighter: Fighter): ArmStyle | undefined {
     : { width: armW, fist: 0.075, fistColor };
 }
 
-function hitFlash(fighter: Fighter): Figure['flash'] {
+function hitFlash(fighter: Fighter): PosedBody['flash'] {
   const left = 1 - stunElapsed(fighter) / HIT_FLASH_TIME;
   if (fighter.state !== 'hitstun' || left <= 0) return undefined;
   return { color: fighter.guardBroken ? ARCADE_PALETTE.gold : WHITE, amount: 0.85 * left };

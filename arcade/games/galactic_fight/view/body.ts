@@ -1,17 +1,16 @@
-import type { Quads } from '../../../frame/draw/quads';
-import { drawDisc } from '../../../frame/draw/specks';
 import { lerp } from '../../../frame/maths';
-import { mixColor } from '../../../frame/palette';
+import { BLACK, mixColor, WHITE } from '../../../frame/palette';
 import type { Point } from '../rules/events';
 import type { Direction } from '../rules/fighter';
 import { BODY_RIGS } from '../tables/bodies';
 import type { FighterSpec } from '../tables/fighters';
-import { BLACK, lightenSkin, OUTLINE_COLOR, WHITE } from './art/shapes';
-import { type BodyPart, type FightSprites, OUTLINE, PROP_FILL, partSize } from './art/sprites';
+import { PROP_FILL } from './art/props';
+import { lightenSkin, OUTLINE_COLOR } from './art/shapes';
+import { type BodyPart, type FightPen, OUTLINE, partSize, type SpriteName } from './art/sprites';
 import { type Pose, twoBoneJoint } from './pose';
 
 /** A body on the screen: `x` and `y` are its feet, `height` its height in pixels. */
-export interface Figure extends Point {
+export interface PosedBody extends Point {
   readonly spec: FighterSpec;
   readonly pose: Pose;
   readonly face: Direction;
@@ -38,55 +37,52 @@ const REAR_SHADE = 0.15;
 
 /** Draws posed bodies from the parts on the sprite sheet. */
 export class BodyPainter {
-  constructor(
-    private readonly quads: Quads,
-    private readonly sprites: FightSprites,
-  ) {}
+  constructor(private readonly pen: FightPen) {}
 
-  draw(figure: Figure): void {
-    const { spec, pose } = figure;
+  draw(body: PosedBody): void {
+    const { spec, pose } = body;
     const { hip, shoulder } = pose;
     const rig = BODY_RIGS[spec.feature];
     const skin = lightenSkin(spec.skin);
     const shade = mixColor(skin, BLACK, REAR_SHADE);
     const relaxed = { width: rig.armW, fist: 0.72 * rig.armW };
 
-    if (rig.legs === 2) this.leg(figure, pose.rearFoot, pose.splayed ? 0.6 : -0.3, shade);
-    this.leg(figure, pose.frontFoot, pose.splayed ? -0.6 : -1, skin);
+    if (rig.legs === 2) this.leg(body, pose.rearFoot, pose.splayed ? 0.6 : -0.3, shade);
+    this.leg(body, pose.frontFoot, pose.splayed ? -0.6 : -1, skin);
     const chest = { x: (hip.x + shoulder.x) / 2, y: (hip.y + shoulder.y) / 2 };
-    this.part(figure, 'torso', chest, Math.atan2(shoulder.x - hip.x, hip.y - shoulder.y));
-    this.arm(figure, -1, pose.rearHand, relaxed, shade);
+    this.part(body, 'torso', chest, Math.atan2(shoulder.x - hip.x, hip.y - shoulder.y));
+    this.arm(body, -1, pose.rearHand, relaxed, shade);
     // Only an arm that strikes or guards may cover the face.
-    if (!figure.frontArm) this.arm(figure, 1, pose.frontHand, relaxed, skin);
-    this.part(figure, 'head', pose.head, pose.headTilt);
-    if (figure.frontArm) this.arm(figure, 1, pose.frontHand, figure.frontArm, skin);
+    if (!body.frontArm) this.arm(body, 1, pose.frontHand, relaxed, skin);
+    this.part(body, 'head', pose.head, pose.headTilt);
+    if (body.frontArm) this.arm(body, 1, pose.frontHand, body.frontArm, skin);
   }
 
   /** The leading arm at `share` of its present extension, as a translucent afterimage. */
-  ghostArm(figure: Figure, share: number, width: number, alpha: number): void {
-    const { shoulder, frontHand } = figure.pose;
+  ghostArm(body: PosedBody, share: number, width: number, alpha: number): void {
+    const { shoulder, frontHand } = body.pose;
     const hand = { x: lerp(shoulder.x, frontHand.x, share), y: lerp(shoulder.y, frontHand.y, share) };
     // Each one sags a little further, which traces the swing.
     const sag = { x: hand.x, y: hand.y + 0.3 * (1 - share) };
-    this.bone(figure, shoulder, sag, width, figure.spec.accent, alpha);
-    this.disc(figure, sag, width, figure.spec.accent, alpha);
+    this.bone(body, shoulder, sag, width, body.spec.accent, alpha);
+    this.disc(body, sag, width, body.spec.accent, alpha);
   }
 
-  private leg(figure: Figure, foot: Point, bend: number, color: number): void {
-    const { hip } = figure.pose;
-    const rig = BODY_RIGS[figure.spec.feature];
+  private leg(body: PosedBody, foot: Point, bend: number, color: number): void {
+    const { hip } = body.pose;
+    const rig = BODY_RIGS[body.spec.feature];
     const ankle = { x: foot.x, y: foot.y - ANKLE_HEIGHT };
     const bone = LEG_BONE * (rig.hip - ANKLE_HEIGHT);
     const knee = twoBoneJoint(hip.x, hip.y, ankle.x, ankle.y, bone, bone, bend);
-    this.limb(figure, hip, knee, ankle, rig.legW, color);
+    this.limb(body, hip, knee, ankle, rig.legW, color);
     const size = rig.legs === 1 ? 0.32 : 2.2 * rig.legW;
     const toes = { x: ankle.x + 0.16 * size, y: foot.y - 0.2 * size };
-    this.prop(figure, 'foot', toes, size, mixColor(color, BLACK, 0.2), 0);
+    this.prop(body, 'foot', toes, size, mixColor(color, BLACK, 0.2), 0);
   }
 
   /** `side` is 1 for the leading arm and -1 for the other. */
-  private arm(figure: Figure, side: Direction, hand: Point, style: ArmStyle, skin: number): void {
-    const { spec, pose } = figure;
+  private arm(body: PosedBody, side: Direction, hand: Point, style: ArmStyle, skin: number): void {
+    const { spec, pose } = body;
     const { width, fist, color = skin, fistColor = color } = style;
     const from = {
       x: pose.shoulder.x + 0.55 * side * BODY_RIGS[spec.feature].torsoW,
@@ -94,76 +90,74 @@ export class BodyPainter {
     };
     const bone = Math.max(ARM_BONE, Math.hypot(hand.x - from.x, hand.y - from.y) / 2);
     const elbow = twoBoneJoint(from.x, from.y, hand.x, hand.y, bone, bone, pose.splayed ? -0.4 * side : 0.75);
-    this.limb(figure, from, elbow, hand, width, color);
+    this.limb(body, from, elbow, hand, width, color);
 
     const heading = Math.atan2(hand.y - elbow.y, hand.x - elbow.x);
     const back = (length: number) => ({
       x: hand.x - length * Math.cos(heading),
       y: hand.y - length * Math.sin(heading),
     });
-    this.bone(figure, back(fist + 0.045), hand, width, flashed(figure, spec.accent));
-    this.prop(figure, 'fist', hand, (2 * fist) / PROP_FILL, fistColor, heading);
+    this.bone(body, back(fist + 0.045), hand, width, flashed(body, spec.accent));
+    this.prop(body, 'fist', hand, (2 * fist) / PROP_FILL, fistColor, heading);
   }
 
   /** Outline first, so that it runs around the joint and not across it. */
-  private limb(figure: Figure, root: Point, joint: Point, end: Point, width: number, color: number): void {
-    const body = flashed(figure, color);
-    this.jointed(figure, root, joint, end, width + 2 * OUTLINE, OUTLINE_COLOR);
-    this.jointed(figure, root, joint, end, width, body);
+  private limb(body: PosedBody, root: Point, joint: Point, end: Point, width: number, color: number): void {
+    const skin = flashed(body, color);
+    this.jointed(body, root, joint, end, width + 2 * OUTLINE, OUTLINE_COLOR);
+    this.jointed(body, root, joint, end, width, skin);
     const lit = ({ x, y }: Point) => ({ x: x + 0.15 * width, y: y - 0.18 * width });
-    this.jointed(figure, lit(root), lit(joint), lit(end), 0.36 * width, mixColor(body, WHITE, 0.16));
+    this.jointed(body, lit(root), lit(joint), lit(end), 0.36 * width, mixColor(skin, WHITE, 0.16));
   }
 
-  private jointed(figure: Figure, root: Point, joint: Point, end: Point, width: number, color: number): void {
-    this.bone(figure, root, joint, width, color);
-    this.bone(figure, joint, end, width, color);
-    this.disc(figure, root, 0.58 * width, color);
-    this.disc(figure, joint, width / 2, color);
+  private jointed(
+    body: PosedBody,
+    root: Point,
+    joint: Point,
+    end: Point,
+    width: number,
+    color: number,
+  ): void {
+    this.bone(body, root, joint, width, color);
+    this.bone(body, joint, end, width, color);
+    this.disc(body, root, 0.58 * width, color);
+    this.disc(body, joint, width / 2, color);
   }
 
-  private bone(figure: Figure, from: Point, to: Point, width: number, color: number, alpha = 1): void {
-    const { x, y, face, height } = figure;
+  private bone(body: PosedBody, from: Point, to: Point, width: number, color: number, alpha = 1): void {
+    const { x, y, face, height } = body;
     const [dx, dy] = [face * (to.x - from.x) * height, (to.y - from.y) * height];
-    this.quads.spin(
-      this.sprites.of('limb'),
-      x + face * from.x * height,
-      y + from.y * height,
-      Math.hypot(dx, dy),
-      (width * height) / PROP_FILL,
-      color,
-      alpha,
-      Math.atan2(dy, dx),
-      0,
-    );
+    const [centreX, centreY] = [x + face * from.x * height + dx / 2, y + from.y * height + dy / 2];
+    const thickness = (width * height) / PROP_FILL;
+    this.pen.stamp('limb', centreX, centreY, Math.hypot(dx, dy), thickness, color, alpha, Math.atan2(dy, dx));
   }
 
-  private disc({ x, y, face, height }: Figure, at: Point, r: number, color: number, alpha = 1): void {
-    drawDisc(this.quads, this.sprites, x + face * at.x * height, y + at.y * height, r * height, color, alpha);
+  private disc({ x, y, face, height }: PosedBody, at: Point, r: number, color: number, alpha = 1): void {
+    this.pen.disc(x + face * at.x * height, y + at.y * height, r * height, color, alpha);
   }
 
   private prop(
-    figure: Figure,
+    body: PosedBody,
     name: 'fist' | 'foot',
     at: Point,
     size: number,
     color: number,
     tilt: number,
   ): void {
-    this.sprite(figure, name, at, size, tilt, flashed(figure, color), 1);
+    this.sprite(body, name, at, size, tilt, flashed(body, color), 1);
   }
 
-  private part(figure: Figure, part: BodyPart, at: Point, tilt: number): void {
-    const { spec, flash } = figure;
+  private part(body: PosedBody, part: BodyPart, at: Point, tilt: number): void {
+    const { spec, flash } = body;
     const size = partSize(spec.feature, part);
-    this.sprite(figure, `${spec.feature}.${part}`, at, size, tilt, WHITE, 1);
-    if (flash)
-      this.sprite(figure, `${spec.feature}.${part}.flash`, at, size, tilt, flash.color, flash.amount);
+    this.sprite(body, `${spec.feature}.${part}`, at, size, tilt, WHITE, 1);
+    if (flash) this.sprite(body, `${spec.feature}.${part}.flash`, at, size, tilt, flash.color, flash.amount);
   }
 
   /** A negative width mirrors the sprite for a body that faces left. */
   private sprite(
-    { x, y, face, height }: Figure,
-    name: Parameters<FightSprites['of']>[0],
+    { x, y, face, height }: PosedBody,
+    name: SpriteName,
     at: Point,
     size: number,
     tilt: number,
@@ -172,10 +166,10 @@ export class BodyPainter {
   ): void {
     const side = size * height;
     const [centreX, centreY] = [x + face * at.x * height, y + at.y * height];
-    this.quads.spin(this.sprites.of(name), centreX, centreY, face * side, side, color, alpha, face * tilt);
+    this.pen.stamp(name, centreX, centreY, face * side, side, color, alpha, face * tilt);
   }
 }
 
-function flashed({ flash }: Figure, color: number): number {
+function flashed({ flash }: PosedBody, color: number): number {
   return flash ? mixColor(color, flash.color, flash.amount) : color;
 }

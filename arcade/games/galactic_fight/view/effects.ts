@@ -1,12 +1,9 @@
 import type { HapticKind } from '../../../../ui/kit/device';
-import { ARCADE_PALETTE as C } from '../../../frame/palette';
+import { ARCADE_PALETTE as C, WHITE } from '../../../frame/palette';
 import type { FightEvent } from '../rules/events';
-import { WHITE } from './art/shapes';
 import type { FightRenderer } from './renderer';
 
 const HIT_SHAKE = { light: 2.5, medium: 5, heavy: 9 } as const;
-/** Texts start this far above a blow, at the height of the heads, so that they hide no fist or guard. */
-const ABOVE_BLOW = 0.15;
 const ROUND_HAPTICS = { player: 'success', enemy: 'warning', draw: undefined } as const;
 
 /** Turns an event into sparks, shake and popups. */
@@ -17,13 +14,7 @@ export function showFightEvent(view: FightRenderer, event: FightEvent): void {
       const heavy = attack === 'heavy';
       view.spark(x, y, onPlayer ? C.red : C.gold, heavy);
       view.shake.add(HIT_SHAKE[attack]);
-      view.popup(
-        `-${Math.round(event.dmg)}`,
-        x,
-        y - ABOVE_BLOW,
-        onPlayer ? C.red : C.textBright,
-        heavy ? 18 : 13,
-      );
+      view.blowPopup(`-${Math.round(event.dmg)}`, x, y, onPlayer ? C.red : C.textBright, heavy ? 18 : 13);
       break;
     }
     case 'block':
@@ -33,12 +24,12 @@ export function showFightEvent(view: FightRenderer, event: FightEvent): void {
     case 'parry':
       view.spark(event.x, event.y, WHITE, true);
       view.shake.add(7);
-      view.popup('PARRY!', event.x, event.y - ABOVE_BLOW - 0.05, WHITE, 17);
+      view.blowPopup('PARRY!', event.x, event.y - 0.05, WHITE, 17);
       break;
     case 'guard_break':
       view.shatter(event.x, event.y, C.gold);
       view.shake.add(14);
-      view.popup('GUARD BREAK', event.x, event.y - ABOVE_BLOW - 0.06, C.gold, 16);
+      view.blowPopup('GUARD BREAK', event.x, event.y - 0.06, C.gold, 16);
       break;
     case 'wall_slam':
       view.wallSlam(event.x, event.y, event.side);

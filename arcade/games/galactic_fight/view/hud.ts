@@ -1,7 +1,6 @@
 import { Container } from 'pixi.js';
-import { Quads } from '../../../frame/draw/quads';
-import { drawDisc } from '../../../frame/draw/specks';
-import { ARCADE_PALETTE as C } from '../../../frame/palette';
+import { Pen } from '../../../frame/draw/pen';
+import { BLACK, ARCADE_PALETTE as C, WHITE } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import { HudLine } from '../../../frame/text/hudLine';
 import { Label } from '../../../frame/text/label';
@@ -9,8 +8,7 @@ import { brokenCrates } from '../rules/bonus';
 import { healthShare } from '../rules/fighter';
 import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
-import { BLACK, WHITE } from './art/shapes';
-import type { FightSprites } from './art/sprites';
+import type { FightPen, FightSprites } from './art/sprites';
 import { headlineOf } from './banners';
 import { type FightLayout, screenX, screenY } from './layout';
 
@@ -32,7 +30,7 @@ const GOLDEN_COMBO = 5;
 /** Health, rounds, clock, score, the combo counter and the banners. */
 export class FightHud {
   readonly view = new Container();
-  private readonly shapes: Quads;
+  private readonly pen: FightPen;
   private readonly line = new HudLine({ size: 13 });
   private readonly combo = new Label({ size: 20, bold: true });
   private readonly banner = new Banner({ size: 26, bold: true, style: OUTLINED });
@@ -43,12 +41,12 @@ export class FightHud {
 
   constructor(
     private place: FightLayout,
-    private sprites: FightSprites,
+    sprites: FightSprites,
   ) {
-    this.shapes = new Quads(sprites);
+    this.pen = new Pen(sprites);
     this.line.position.set(MARGIN, LINE_TOP);
     this.combo.alpha = 0;
-    this.view.addChild(this.shapes.view, this.line, this.combo, this.banner, this.subBanner);
+    this.view.addChild(this.pen.view, this.line, this.combo, this.banner, this.subBanner);
   }
 
   /** Where the banners end. */
@@ -58,8 +56,7 @@ export class FightHud {
 
   layout(place: FightLayout, sprites: FightSprites): void {
     this.place = place;
-    this.sprites = sprites;
-    this.shapes.drawFrom(sprites);
+    this.pen.drawFrom(sprites);
     const y = Math.min(BANNER_HEIGHT * place.h, screenY(place, RACK_TOP) - 1.4 * SUB_BANNER_GAP);
     this.banner.position.set(screenX(place, 0.5), y);
     this.subBanner.position.set(this.banner.x, this.banner.y + SUB_BANNER_GAP);
@@ -78,10 +75,10 @@ export class FightHud {
   }
 
   draw(sim: FightState, clock: number): void {
-    this.shapes.begin();
+    this.pen.begin();
     if (sim.phase === 'bonus') this.drawBonus(sim);
     else this.drawRound(sim, clock);
-    this.shapes.end();
+    this.pen.end();
     this.combo.position.set(MARGIN + 4, this.line.bottom);
     this.combo.visible = this.combo.alpha > 0;
 
@@ -137,25 +134,24 @@ export class FightHud {
     const width = HEALTH_BAR.width * w;
     const startOf = (part: number) => (edge === 'left' ? MARGIN : w - MARGIN - part * width);
     this.drawTrough(startOf(1), width, HEALTH_BAR.height);
-    if (ghost > share)
-      this.shapes.rect(startOf(ghost), MARGIN, ghost * width, HEALTH_BAR.height, WHITE, 0.55);
+    if (ghost > share) this.pen.rect(startOf(ghost), MARGIN, ghost * width, HEALTH_BAR.height, WHITE, 0.55);
     this.drawFill(startOf(share), share * width, HEALTH_BAR.height, color);
   }
 
   private drawTrough(x: number, width: number, height: number): void {
-    this.shapes.rect(x - 1, MARGIN - 1, width + 2, height + 2, C.border);
-    this.shapes.rect(x, MARGIN, width, height, C.panel2);
+    this.pen.rect(x - 1, MARGIN - 1, width + 2, height + 2, C.border);
+    this.pen.rect(x, MARGIN, width, height, C.panel2);
   }
 
   private drawFill(x: number, width: number, height: number, color: number): void {
-    this.shapes.rect(x, MARGIN, width, height, color);
-    this.shapes.rect(x, MARGIN, width, 2, WHITE, 0.35);
-    this.shapes.rect(x, MARGIN + height / 2, width, height / 2, BLACK, 0.22);
+    this.pen.rect(x, MARGIN, width, height, color);
+    this.pen.rect(x, MARGIN, width, 2, WHITE, 0.35);
+    this.pen.rect(x, MARGIN + height / 2, width, height / 2, BLACK, 0.22);
   }
 
   private drawPip(x: number, won: boolean): void {
-    drawDisc(this.shapes, this.sprites, x, PIP.y, PIP.r + 1, C.border2);
-    drawDisc(this.shapes, this.sprites, x, PIP.y, PIP.r, won ? C.gold : C.panel2);
+    this.pen.disc(x, PIP.y, PIP.r + 1, C.border2);
+    this.pen.disc(x, PIP.y, PIP.r, won ? C.gold : C.panel2);
   }
 
   /** A red frame that pulses while the player's health is low. */
@@ -164,9 +160,9 @@ export class FightHud {
     const { w, h, unitY } = this.place;
     const band = Math.max(6, 0.035 * unitY);
     const alpha = 0.15 * danger * (0.7 + 0.3 * Math.sin(6.5 * clock));
-    this.shapes.rect(0, 0, w, band, C.red, alpha);
-    this.shapes.rect(0, h - band, w, band, C.red, alpha);
-    this.shapes.rect(0, band, band, h - 2 * band, C.red, alpha);
-    this.shapes.rect(w - band, band, band, h - 2 * band, C.red, alpha);
+    this.pen.rect(0, 0, w, band, C.red, alpha);
+    this.pen.rect(0, h - band, w, band, C.red, alpha);
+    this.pen.rect(0, band, band, h - 2 * band, C.red, alpha);
+    this.pen.rect(w - band, band, band, h - 2 * band, C.red, alpha);
   }
 }

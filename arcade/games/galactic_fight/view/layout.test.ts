@@ -8,8 +8,8 @@ test('in portrait heights follow the width, and the select screen ends above the
   expect([unitX, unitY, floorY, free.w, free.h].map(Math.round)).toEqual([400, 320, 462, 400, 498]);
 });
 
-test('in landscape the arena and the select screen lie between the thumbs', () => {
+test('in landscape the arena and the select screen are between the thumbs', () => {
   const place = onTouch(844, 340);
-  expect([screenX(place, 0.06), screenX(place, 0.94)].map(Math.round)).toEqual([216, 546]);
+  expect([screenX(place, 0.06), screenX(place, 0.94)].map(Math.round)).toEqual([222, 540]);
   expect([place.free.x, place.free.w, place.free.h].map(Math.round)).toEqual([286, 272, 340]);
 });

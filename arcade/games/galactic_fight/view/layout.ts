@@ -3,7 +3,7 @@ import type { Box } from '../../../frame/field';
 import { clamp } from '../../../frame/maths';
 import { FIGHT_TUNING } from '../tables/tuning';
 
-/** Where the floor is, as a share of the height. On a touch screen the pad lies below it. */
+/** Where the floor is, as a share of the height. On a touch screen the pad is below it. */
 export const FLOOR_FRAC_TOUCH = 0.66;
 export const FLOOR_FRAC_DESKTOP = 0.82;
 
@@ -11,7 +11,7 @@ export const FLOOR_FRAC_DESKTOP = 0.82;
 const HEIGHT_PER_WIDTH = 0.8;
 const PAD_CLEARANCE = 6;
 /** A fighter at a wall reaches beyond it by half its width. */
-const WALL_CLEARANCE = 18;
+const WALL_CLEARANCE = 24;
 
 export interface PadButton {
   readonly id: string;

@@ -11,7 +11,7 @@ export interface Pose {
   readonly head: Point;
   /** Radians; positive nods forward. */
   readonly headTilt: number;
-  /** A one-legged body stands on `frontFoot`. */
+  /** A one-legged body uses only `frontFoot`. */
   readonly frontFoot: Point;
   readonly rearFoot: Point;
   readonly frontHand: Point;
@@ -25,8 +25,8 @@ export interface PoseContext {
   readonly clock: number;
   /** The reach of the running attack, in body heights. */
   readonly reach: number;
-  /** The round is over: whatever the fighter was doing, it now stands, or cheers. */
-  readonly rest: 'stand' | 'cheer' | null;
+  /** The round is over: whatever the fighter was doing, it is now idle, or cheers. */
+  readonly rest: 'idle' | 'cheer' | null;
 }
 
 type Hands = Pick<Pose, 'frontHand' | 'rearHand'>;
@@ -90,18 +90,18 @@ function fightingHands(fighter: Fighter, shoulder: Point, reach: number): Hands 
     };
   }
   if (fighter.blocking)
-    return { frontHand: offset(shoulder, 0.22, -0.08), rearHand: offset(shoulder, 0.14, 0.08) };
+    return { frontHand: offset(shoulder, 0.2, 0.08), rearHand: offset(shoulder, 0.1, 0.24) };
   if (state === 'hitstun')
     return { frontHand: offset(shoulder, 0.2, 0.22), rearHand: offset(shoulder, -0.22, 0.12) };
   return stanceHands(shoulder);
 }
 
 function stanceHands(shoulder: Point): Hands {
-  return { frontHand: offset(shoulder, 0.28, 0), rearHand: offset(shoulder, 0.09, 0.06) };
+  return { frontHand: offset(shoulder, 0.23, 0.03), rearHand: offset(shoulder, 0.09, -0.09) };
 }
 
 function cheeringHands(shoulder: Point): Hands {
-  return { frontHand: offset(shoulder, 0.3, -0.36), rearHand: offset(shoulder, -0.14, 0.24) };
+  return { frontHand: offset(shoulder, 0.3, -0.36), rearHand: offset(shoulder, -0.14, 0.22) };
 }
 
 function feetOf({ state, gait, y }: Fighter, rig: BodyRig, walking: boolean): Feet {
@@ -137,7 +137,7 @@ export function fightPose(fighter: Fighter, rig: BodyRig, { clock, reach, rest }
   };
 }
 
-/** From 0 at the knock-out to 1 when the body lies on the floor. */
+/** From 0 at the knock-out to 1 when the body is flat on the floor. */
 export function fallProgress(seconds: number): number {
   return 1 - (1 - Math.min(1, seconds / FALL_TIME)) ** 2;
 }
@@ -145,8 +145,8 @@ export function fallProgress(seconds: number): number {
 /** Tips over backwards, then bounces once. */
 export function fallPose(rig: BodyRig, seconds: number): Pose {
   const fallen = fallProgress(seconds);
-  const lying = Math.max(0, seconds - FALL_TIME);
-  const bounce = 0.05 * Math.max(0, Math.sin(14 * lying)) * Math.max(0, 1 - 3 * lying);
+  const landed = Math.max(0, seconds - FALL_TIME);
+  const bounce = 0.05 * Math.max(0, Math.sin(14 * landed)) * Math.max(0, 1 - 3 * landed);
   const angle = (fallen * Math.PI) / 2;
   const floor = -Math.max(0.06, rig.torsoW / 2, 0.8 * rig.belly);
   const hip = { x: -0.1 * fallen, y: lerp(-rig.hip, floor, fallen) };
@@ -165,7 +165,7 @@ export function fallPose(rig: BodyRig, seconds: number): Pose {
   };
 }
 
-/** Standing square with hanging arms, for the select screen. */
+/** Seen from the front with hanging arms, for the select screen. */
 export function portraitPose(rig: BodyRig): Pose {
   const shoulder = { x: 0, y: -rig.shoulder };
   const armsOut = Math.max(0.18, rig.torsoW, rig.belly + 0.06);
@@ -176,8 +176,8 @@ export function portraitPose(rig: BodyRig): Pose {
     headTilt: 0,
     frontFoot: { x: rig.stance, y: 0 },
     rearFoot: { x: -rig.stance, y: 0 },
-    frontHand: offset(shoulder, armsOut, 0.28),
-    rearHand: offset(shoulder, -armsOut, 0.28),
+    frontHand: offset(shoulder, armsOut, 0.24),
+    rearHand: offset(shoulder, -armsOut, 0.24),
     splayed: true,
   };
 }

@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
-import { Quads } from '../../../frame/draw/quads';
+import { Pen } from '../../../frame/draw/pen';
 import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/particles';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
@@ -10,7 +10,7 @@ import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
 import { SELECT_VENUE, venueLook } from '../tables/venues';
 import { ArenaPainter } from './arena';
-import { type FightSprites, paintSprites } from './art/sprites';
+import { type FightPen, type FightSprites, paintSprites } from './art/sprites';
 import { FightHud } from './hud';
 import {
   type FightLayout,
@@ -26,6 +26,8 @@ import { FightVenue } from './venue';
 const PARTICLE_CAP = 260;
 const SHAKE_DECAY = 22;
 const POPUP_RISE = 38;
+/** From a blow up to just above the heads. */
+const HEAD_CLEARANCE = 0.15;
 const ANNOUNCEMENT_PITCH = 26;
 /** How much of the backdrop shows behind the select screen. */
 const DIMMED = 0.28;
@@ -72,7 +74,7 @@ export class FightRenderer {
   private readonly world = new Container();
   private readonly clocks = { t: 0, koP: 0, koE: 0 };
   private readonly venue: FightVenue;
-  private readonly figures: Quads;
+  private readonly pen: FightPen;
   private readonly particles: ParticleEmitter;
   private readonly hud: FightHud;
   private readonly select: SelectScreen;
@@ -89,9 +91,9 @@ export class FightRenderer {
     this.place = fightLayout({ w: 1, h: 1 }, floorFrac, []);
     this.sprites = paintSprites(bodyPixels(this.place));
     this.venue = new FightVenue(this.place, this.sprites);
-    this.figures = new Quads(this.sprites);
-    this.arena = new ArenaPainter(this.figures, this.sprites, this.place);
-    this.world.addChild(this.venue.view, this.figures.view);
+    this.pen = new Pen(this.sprites);
+    this.arena = new ArenaPainter(this.pen, this.place);
+    this.world.addChild(this.venue.view, this.pen.view);
     this.particles = new ParticleEmitter(this.world, PARTICLE_CAP);
     this.hud = new FightHud(this.place, this.sprites);
     this.select = new SelectScreen(this.sprites);
@@ -107,8 +109,8 @@ export class FightRenderer {
     const sprites = bodyPixels(place) === bodyPixels(this.place) ? previous : paintSprites(bodyPixels(place));
     this.place = place;
     this.sprites = sprites;
-    this.figures.drawFrom(sprites);
-    this.arena = new ArenaPainter(this.figures, sprites, place);
+    this.pen.drawFrom(sprites);
+    this.arena = new ArenaPainter(this.pen, place);
     for (const part of [this.venue, this.hud, this.select]) part.layout(place, sprites);
     if (sprites !== previous) previous.destroy();
     this.particles.clear();
@@ -138,9 +140,9 @@ export class FightRenderer {
       this.select.draw(sim);
       return;
     }
-    this.figures.begin();
+    this.pen.begin();
     this.arena.draw(sim, this.clocks);
-    this.figures.end();
+    this.pen.end();
     this.hud.draw(sim, this.clocks.t);
   }
 
@@ -163,6 +165,12 @@ export class FightRenderer {
 
   popup(text: string, x: number, y: number, color: number, size = 14): void {
     this.popups.add(text, color, screenX(this.place, x), screenY(this.place, y), { fontSize: size });
+  }
+
+  /** Where the fighters are drawn smaller than the screen's height asks, a text on the blow would hide them. */
+  blowPopup(text: string, x: number, y: number, color: number, size: number): void {
+    const { unitY, h } = this.place;
+    this.popup(text, x, unitY < h ? y - HEAD_CLEARANCE : y, color, size);
   }
 
   /** A popup over the middle of the arena. It has faded before it would rise into a banner. */

@@ -1,5 +1,5 @@
 import { Container, Graphics } from 'pixi.js';
-import { Quads } from '../../../frame/draw/quads';
+import { Pen } from '../../../frame/draw/pen';
 import type { Box } from '../../../frame/field';
 import { at } from '../../../frame/lists';
 import { clamp } from '../../../frame/maths';
@@ -9,7 +9,7 @@ import { Label } from '../../../frame/text/label';
 import type { FightRosterEntry, FightState } from '../rules/state';
 import { BODY_RIGS } from '../tables/bodies';
 import { FIGHT_ROSTER, type FighterSpec } from '../tables/fighters';
-import type { FightSprites } from './art/sprites';
+import type { FightPen, FightSprites } from './art/sprites';
 import { BodyPainter } from './body';
 import type { FightLayout } from './layout';
 import { portraitPose } from './pose';
@@ -32,21 +32,20 @@ export class SelectScreen {
   private readonly title = new Banner({ size: 26, bold: true });
   private readonly hint = new Banner({ size: 13, minSize: 12, color: C.text });
   private readonly cards = new Graphics();
-  private readonly figures: Quads;
+  private readonly pen: FightPen;
   private readonly names = FIGHT_ROSTER.map(() => new Label({ size: NAME_SIZE, bold: true, anchorX: 0.5 }));
   private boxes: readonly Box[] = [];
   /** The cursor that the cards were built for, or null when they must be built again. */
   private shownCursor: number | null = null;
 
-  constructor(private sprites: FightSprites) {
-    this.figures = new Quads(sprites);
+  constructor(sprites: FightSprites) {
+    this.pen = new Pen(sprites);
     this.hint.anchor.y = 0;
-    this.view.addChild(this.cards, this.figures.view, ...this.names, this.title, this.hint);
+    this.view.addChild(this.cards, this.pen.view, ...this.names, this.title, this.hint);
   }
 
   layout({ free, h }: FightLayout, sprites: FightSprites): void {
-    this.sprites = sprites;
-    this.figures.drawFrom(sprites);
+    this.pen.drawFrom(sprites);
     const width = free.w - 4 * PADDING;
     this.title.show(TITLE, width).position.set(free.x + free.w / 2, 0.09 * h);
     this.hint.show(HINT, width).position.set(this.title.x, this.title.y + 18);
@@ -58,9 +57,9 @@ export class SelectScreen {
     if (cursor === this.shownCursor) return;
     this.shownCursor = cursor;
     this.cards.clear();
-    this.figures.begin();
+    this.pen.begin();
     for (const [index, entry] of roster.entries()) this.drawCard(entry, index, index === cursor);
-    this.figures.end();
+    this.pen.end();
   }
 
   private drawCard({ spec, locked }: FightRosterEntry, index: number, chosen: boolean): void {
@@ -85,20 +84,13 @@ export class SelectScreen {
 
   private drawPadlock({ x, y, w, h }: Box): void {
     const side = Math.min(0.6 * w, Math.max(24, 0.4 * h));
-    this.figures.spin(this.sprites.of('padlock'), x + w / 2, y + 0.55 * h, side, side, C.border2, 1);
+    this.pen.stamp('padlock', x + w / 2, y + 0.55 * h, side, side, C.border2);
   }
 
   private drawPortrait(spec: FighterSpec, { x, y, w, h }: Box): void {
     const height = spec.scale * Math.min(h / TALLEST, w / WIDEST);
     const pose = portraitPose(BODY_RIGS[spec.feature]);
-    new BodyPainter(this.figures, this.sprites).draw({
-      spec,
-      pose,
-      face: 1,
-      height,
-      x: x + w / 2,
-      y: y + h - 2,
-    });
+    new BodyPainter(this.pen).draw({ spec, pose, face: 1, height, x: x + w / 2, y: y + h - 2 });
   }
 
   private drawStats({ hp, reachMul, walk }: FighterSpec, { x, y, w }: Box, below: number): void {
@@ -109,8 +101,8 @@ export class SelectScreen {
     ] as const;
     for (const [row, [share, color]] of stats.entries()) {
       const top = y + below + 1 + STAT_BAR.pitch * row;
-      this.figures.rect(x, top, w, STAT_BAR.height, C.border);
-      this.figures.rect(x, top, w * clamp(share, 0.05, 1), STAT_BAR.height, color);
+      this.pen.rect(x, top, w, STAT_BAR.height, C.border);
+      this.pen.rect(x, top, w * clamp(share, 0.05, 1), STAT_BAR.height, color);
     }
   }
 }

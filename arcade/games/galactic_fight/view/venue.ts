@@ -1,5 +1,6 @@
 import { Container } from 'pixi.js';
 import { BakedLayer } from '../../../frame/draw/bakedLayer';
+import { Brush } from '../../../frame/draw/brush';
 import { Quads } from '../../../frame/draw/quads';
 import { FIGHT_TUNING } from '../tables/tuning';
 import type { VenueLook } from '../tables/venues';
@@ -61,7 +62,8 @@ export class FightVenue {
 
   private paint(): void {
     const { venue, place } = this;
-    if (venue) this.backdrop.bake(place, (on) => paintBackdrop(on, venue.name, venue.look, place));
+    if (!venue) return;
+    this.backdrop.bake(place, (context) => paintBackdrop(new Brush(context), venue.name, venue.look, place));
   }
 
   private drawWall(at: number, flash: number, color: number): void {

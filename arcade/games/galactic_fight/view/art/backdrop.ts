@@ -1,17 +1,17 @@
+import type { Brush } from '../../../../frame/draw/brush';
 import { hashNoise } from '../../../../frame/maths';
-import { cssColor, mixColor } from '../../../../frame/palette';
+import { BLACK, cssColor, mixColor, WHITE } from '../../../../frame/palette';
 import type { VenueLook } from '../../tables/venues';
-import { BLACK, oval, WHITE } from './shapes';
 import { SKYLINE_MOTIFS } from './skylines';
 
-export interface BackdropSize {
+interface BackdropSize {
   readonly w: number;
   readonly h: number;
   readonly floorY: number;
 }
 
 interface Scenery extends BackdropSize {
-  readonly on: CanvasRenderingContext2D;
+  readonly brush: Brush;
   readonly look: VenueLook;
   readonly seed: number;
 }
@@ -44,10 +44,11 @@ const NEAR: Skyline = {
 };
 /** The width that one run of the skyline takes, in heights of the screen. */
 const SKYLINE_ASPECT = 0.75;
+const SKY_STOPS = [0, 0.2, 0.4, 0.6, 0.8, 1];
 const STAR_COUNT = 34;
 const FLOOR_LINES = 5;
 const FLOOR_SEAMS = 12;
-/** The floor's edge lies this many pixels below the fighters' feet. */
+/** The floor's edge is this many pixels below the fighters' feet. */
 const EDGE = 2;
 
 /** A venue looks the same whenever it is visited. */
@@ -57,13 +58,8 @@ export function venueSeed(name: string): number {
   return seed;
 }
 
-export function paintBackdrop(
-  on: CanvasRenderingContext2D,
-  name: string,
-  look: VenueLook,
-  size: BackdropSize,
-): void {
-  const scenery = { ...size, on, look, seed: venueSeed(name) };
+export function paintBackdrop(brush: Brush, name: string, look: VenueLook, size: BackdropSize): void {
+  const scenery = { ...size, brush, look, seed: venueSeed(name) };
   const { h, floorY } = size;
   paintSky(scenery);
   paintMoon(scenery);
@@ -75,54 +71,44 @@ export function paintBackdrop(
   paintFloor(scenery);
 }
 
-function paintSky({ on, look, seed, w, floorY }: Scenery): void {
-  const sky = on.createLinearGradient(0, 0, 0, floorY);
-  for (let stop = 0; stop <= 6; stop++) {
-    sky.addColorStop(stop / 6, cssColor(mixColor(look.sky, look.sky2, (stop / 6) ** 2)));
-  }
-  on.fillStyle = sky;
-  on.fillRect(0, 0, w, floorY + EDGE);
+function paintSky({ brush, look, seed, w, floorY }: Scenery): void {
+  const stops = SKY_STOPS.map((down) => [down, mixColor(look.sky, look.sky2, down ** 2)] as const);
+  brush.box(0, 0, w, floorY + EDGE).gradient(...stops);
   for (let i = 0; i < STAR_COUNT; i++) {
     const noise = (k: number) => hashNoise(seed, k * i);
-    on.fillStyle = cssColor(WHITE, 0.12 + 0.35 * noise(2.9));
-    on.fill(new Path2D(oval(noise(1.7) * w, noise(4.3) * 0.55 * floorY, 0.6 + 1.1 * noise(9.1))));
+    brush
+      .oval(noise(1.7) * w, noise(4.3) * 0.55 * floorY, 0.6 + 1.1 * noise(9.1))
+      .fill(WHITE, 0.12 + 0.35 * noise(2.9));
   }
 }
 
-function paintMoon({ on, look, seed, w, floorY }: Scenery): void {
+function paintMoon({ brush, look, seed, w, floorY }: Scenery): void {
   const r = Math.min(w, floorY) * (0.13 + 0.1 * hashNoise(seed, 71));
   const x = w * (0.2 + 0.6 * hashNoise(seed, 72));
   const y = floorY * (0.46 + 0.14 * hashNoise(seed, 73));
-  const halo = on.createRadialGradient(x, y, r, x, y, 2.2 * r);
-  halo.addColorStop(0, cssColor(look.hazeColor, 0.16));
-  halo.addColorStop(1, cssColor(look.hazeColor, 0));
-  on.fillStyle = halo;
-  on.fillRect(0, 0, w, floorY);
-
-  const face = on.createRadialGradient(x - 0.5 * r, y + 0.5 * r, 0.7 * r, x - 0.3 * r, y + 0.3 * r, 1.5 * r);
-  face.addColorStop(0, cssColor(mixColor(look.sky, look.sky2, 0.5)));
-  face.addColorStop(1, cssColor(mixColor(look.sky2, look.hazeColor, 0.75)));
-  on.fillStyle = face;
-  on.fill(new Path2D(oval(x, y, r)));
+  const night = mixColor(look.sky, look.sky2, 0.5);
+  brush.haze(x, y, 2.2 * r, look.hazeColor, 0.29);
+  brush
+    .oval(x, y, r)
+    .fill(mixColor(look.sky2, look.hazeColor, 0.75))
+    .inside(() =>
+      brush.haze(x - 0.6 * r, y + 0.6 * r, 2 * r, night, 1).haze(x - 0.5 * r, y + 0.5 * r, 1.3 * r, night, 1),
+    );
 }
 
 /** A band above the floor that thickens downward from nothing to `alpha`. */
-function paintFade({ on, w, floorY }: Scenery, height: number, color: number, alpha: number): void {
-  const fade = on.createLinearGradient(0, floorY - height, 0, floorY);
-  fade.addColorStop(0, cssColor(color, 0));
-  fade.addColorStop(1, cssColor(color, alpha));
-  on.fillStyle = fade;
-  on.fillRect(0, floorY - height, w, height + EDGE);
+function paintFade({ brush, w, floorY }: Scenery, height: number, color: number, alpha: number): void {
+  brush.box(0, floorY - height, w, height + EDGE).gradient([0, color, 0], [1, color, alpha]);
 }
 
 function paintSkyline(
-  { on, look, seed, w, h, floorY }: Scenery,
+  { brush, look, seed, w, h, floorY }: Scenery,
   row: Skyline,
   base: number,
   color: number,
 ): void {
-  on.fillStyle = cssColor(color);
-  on.fillRect(0, base - 1, w, floorY + EDGE - base + 1);
+  const { context } = brush;
+  brush.box(0, base - 1, w, floorY + EDGE - base + 1).fill(color);
   // A wide screen shows more of the skyline instead of stretching it.
   const repeats = Math.max(1, Math.round(w / h / SKYLINE_ASPECT));
   const span = w / repeats;
@@ -133,37 +119,34 @@ function paintSkyline(
       h * (row.height[0] + row.height[1] * noise(6.6)),
       seed + row.seedOffset + i,
     );
-    on.save();
-    on.translate(span * ((i + 0.5) / row.count + (noise(5.5) - 0.5) * row.jitter), base);
-    on.fillStyle = cssColor(color);
-    on.fill(new Path2D(body));
-    on.fillStyle = cssColor(look.hazeColor, row.lightAlpha);
-    on.fill(new Path2D(lights));
-    on.restore();
+    context.save();
+    context.translate(span * ((i + 0.5) / row.count + (noise(5.5) - 0.5) * row.jitter), base);
+    context.fillStyle = cssColor(color);
+    context.fill(new Path2D(body));
+    context.fillStyle = cssColor(look.hazeColor, row.lightAlpha);
+    context.fill(new Path2D(lights));
+    context.restore();
   }
 }
 
-function paintFloor({ on, look, w, h, floorY }: Scenery): void {
+function paintFloor({ brush, look, w, h, floorY }: Scenery): void {
   const top = floorY + EDGE;
   const depth = h - floorY;
-  on.fillStyle = cssColor(mixColor(look.near, BLACK, 0.35));
-  on.fillRect(0, top, w, depth);
-
-  const sheen = on.createLinearGradient(0, top, 0, h);
-  sheen.addColorStop(0, cssColor(look.hazeColor, 0.16));
-  sheen.addColorStop(0.6, cssColor(look.hazeColor, 0));
-  on.fillStyle = sheen;
-  on.fillRect(0, top, w, depth);
-  on.strokeStyle = sheen;
+  brush
+    .box(0, top, w, depth)
+    .fill(mixColor(look.near, BLACK, 0.35))
+    .gradient([0, look.hazeColor, 0.16], [0.6, look.hazeColor, 0]);
   for (let seam = 0; seam <= FLOOR_SEAMS; seam++) {
     const offset = (seam / FLOOR_SEAMS - 0.5) * w;
-    on.stroke(new Path2D(`M${w / 2 + offset} ${top}L${w / 2 + 3 * offset} ${h}`));
+    const [far, near] = [w / 2 + offset, w / 2 + 3 * offset];
+    brush
+      .polygon(far - 0.5, top, far + 0.5, top, near + 1, h, near - 1, h)
+      .gradient([0, look.hazeColor, 0.16], [0.6, look.hazeColor, 0]);
   }
 
-  on.fillStyle = cssColor(look.hazeColor, 0.65);
-  on.fillRect(0, top - 1, w, 2);
+  brush.box(0, top - 1, w, 2).fill(look.hazeColor, 0.65);
   for (let i = 1; i <= FLOOR_LINES; i++) {
-    on.fillStyle = cssColor(look.hazeColor, 0.03 + 0.1 * (1 - i / FLOOR_LINES));
-    on.fillRect(0, top + depth * (i / FLOOR_LINES) ** 2, w, 1);
+    const nearness = i / FLOOR_LINES;
+    brush.box(0, top + depth * nearness ** 2, w, 1).fill(look.hazeColor, 0.03 + 0.1 * (1 - nearness));
   }
 }

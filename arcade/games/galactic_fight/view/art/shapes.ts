@@ -1,9 +1,8 @@
-import { ARCADE_PALETTE, cssColor, mixColor } from '../../../../frame/palette';
+import type { Brush } from '../../../../frame/draw/brush';
+import { ARCADE_PALETTE, BLACK, cssColor, mixColor, WHITE } from '../../../../frame/palette';
 import { BONE_COLOR } from '../../tables/bodies';
 import type { FighterSpec } from '../../tables/fighters';
 
-export const WHITE = 0xffffff;
-export const BLACK = 0x000000;
 export const OUTLINE_COLOR = 0x07070d;
 
 /** The skins are dark, and so are the venues: unlightened, a fighter would sink into the backdrop. */
@@ -31,7 +30,7 @@ function inksOf({ skin, accent }: FighterSpec) {
 /** A colour by its role, so that a shape takes the colours of the fighter it is painted for. */
 type Ink = keyof ReturnType<typeof inksOf>;
 
-/** `path` is SVG path data, facing right with y downward. */
+/** `path` is SVG path data, facing right with y downward. Its arcs and relative steps need a `Path2D`. */
 export type Shape =
   | { readonly style: 'solid' | 'flat'; readonly ink: Ink; readonly path: string }
   | { readonly style: 'line'; readonly ink: Ink; readonly path: string; readonly width: number };
@@ -47,8 +46,8 @@ export function oval(x: number, y: number, rx: number, ry = rx): string {
 }
 
 /** Light falls from above and ahead. */
-function shading(on: CanvasRenderingContext2D): CanvasGradient {
-  const gradient = on.createLinearGradient(7, -13, -7, 13);
+function shading(context: CanvasRenderingContext2D): CanvasGradient {
+  const gradient = context.createLinearGradient(7, -13, -7, 13);
   gradient.addColorStop(0, cssColor(WHITE, 0.24));
   gradient.addColorStop(0.45, cssColor(WHITE, 0));
   gradient.addColorStop(0.55, cssColor(BLACK, 0));
@@ -58,27 +57,25 @@ function shading(on: CanvasRenderingContext2D): CanvasGradient {
 
 /** Paints the shapes from back to front around the origin. */
 export function paintShapes(
-  on: CanvasRenderingContext2D,
+  { context }: Brush,
   shapes: readonly Shape[],
   spec: FighterSpec,
   outline: number,
 ): void {
   const inks = inksOf(spec);
-  on.lineCap = 'round';
-  on.lineJoin = 'round';
   for (const shape of shapes) {
     const path = new Path2D(shape.path);
     const color = cssColor(inks[shape.ink]);
     if (shape.style !== 'flat') {
-      on.strokeStyle = shape.style === 'line' ? color : cssColor(OUTLINE_COLOR);
-      on.lineWidth = shape.style === 'line' ? shape.width : 2 * outline;
-      on.stroke(path);
+      context.strokeStyle = shape.style === 'line' ? color : cssColor(OUTLINE_COLOR);
+      context.lineWidth = shape.style === 'line' ? shape.width : 2 * outline;
+      context.stroke(path);
     }
     if (shape.style === 'line') continue;
-    on.fillStyle = color;
-    on.fill(path);
+    context.fillStyle = color;
+    context.fill(path);
     if (shape.style === 'flat') continue;
-    on.fillStyle = shading(on);
-    on.fill(path);
+    context.fillStyle = shading(context);
+    context.fill(path);
   }
 }
