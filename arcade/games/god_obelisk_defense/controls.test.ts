@@ -8,7 +8,7 @@ function setUp() {
   const cues: string[] = [];
   const controls = new GodDefenseControls(sim, {
     cue: (name) => cues.push(name),
-    tick() {},
+    lightHaptic() {},
     requestPause() {},
   });
   return { sim, cues, controls };

@@ -12,8 +12,7 @@ const DIGITS = ['1', '2', '3'];
 /** What the controls need from the device and the page. */
 export interface ControlsHost {
   cue(name: 'tap' | 'deny' | 'aim'): void;
-  /** A light haptic. */
-  tick(): void;
+  lightHaptic(): void;
   requestPause(): void;
 }
 
@@ -76,7 +75,7 @@ export class GodDefenseControls {
 
   cycleSpeed(): void {
     this.speed = (this.speed % TOP_SPEED) + 1;
-    this.host.tick();
+    this.host.lightHaptic();
   }
 
   pickMap(step: number): void {
@@ -115,7 +114,7 @@ export class GodDefenseControls {
 
   private confirmTap(): void {
     this.host.cue('tap');
-    this.host.tick();
+    this.host.lightHaptic();
   }
 
   private denyUnless(done: boolean): void {

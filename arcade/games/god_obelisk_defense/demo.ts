@@ -59,6 +59,19 @@ export const demos = {
         skipWaves(sim, TWIN_MAW, 19);
         untilBossIsIn(sim, run, 4);
       },
+      shock({ sim }, run) {
+        skipWaves(sim, TWIN_MAW, 19);
+        untilBossIsIn(sim, run, 3.5);
+        for (const foe of sim.foes) foe.traitCd2 = 0;
+        run.wait(0.4);
+      },
+      cleared({ sim, controls }, { play, wait }) {
+        skipWaves(sim, ASHEN_GAUNTLET, 12);
+        sim.integrity -= 3;
+        play(90, () => sim.wave === 13);
+        controls.startWave();
+        wait(0.3);
+      },
       end({ sim }, { wait }) {
         sim.wave = 14;
         sim.nextWave = buildWaveRoster(15, sim.rng);

@@ -30,7 +30,7 @@ export class GodDefenseScene extends GameScene<GodEvent> {
   private readonly sounds = new GodDefenseSounds();
   readonly controls = new GodDefenseControls(this.sim, {
     cue: (name) => this.sounds.play(name),
-    tick: () => triggerHaptic('light'),
+    lightHaptic: () => triggerHaptic('light'),
     requestPause: () => this.ctx.requestPause(),
   });
   private renderer!: GodDefenseRenderer;

@@ -4,17 +4,13 @@ import { EventQueue } from '../../../frame/run/events';
 import type { Boon } from '../tables/boons';
 import { branchOf, CASTES, type CasteId } from '../tables/castes';
 import { FOES } from '../tables/foes';
-import { GOD_DEFENSE_MAPS, type GodMap, obeliskTile, type Tile } from '../tables/maps';
+import { GOD_DEFENSE_MAPS, type GodMap, hasTile, obeliskTile } from '../tables/maps';
 import { type DifficultyId, makeRunMods, GOD_DEFENSE_TUNING as TUNING } from '../tables/tuning';
 import type { WaveEntry } from '../tables/waves';
 import { distance, type GodLane, headingOnLane, measure, pointOnLane, tileCenter } from './lanes';
 import type { GodEvent, GodFoe, GodTower, Phase, Point } from './types';
 
 const NO_LANE = measure([]);
-
-function hasTile(tiles: readonly Tile[], cx: number, cy: number): boolean {
-  return tiles.some(([x, y]) => x === cx && y === cy);
-}
 
 /** The state of one run and what can be read from it. `GodDefenseSim` adds the operations. */
 export class GodBoard {

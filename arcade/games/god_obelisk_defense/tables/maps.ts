@@ -13,17 +13,17 @@ export interface GodMap {
   readonly ley: readonly Tile[];
 }
 
-/** The whole numbers from one to the other, both included, in either direction. */
-function between(from: number, to: number): number[] {
+/** From one to the other, both included, in either direction. */
+function wholeNumbers(from: number, to: number): number[] {
   return Array.from({ length: Math.abs(to - from) + 1 }, (_, i) => from + i * Math.sign(to - from));
 }
 
 export function rowRun(row: number, x0: number, x1: number): Tile[] {
-  return between(x0, x1).map((x) => [x, row]);
+  return wholeNumbers(x0, x1).map((x) => [x, row]);
 }
 
 export function colRun(col: number, y0: number, y1: number): Tile[] {
-  return between(y0, y1).map((y) => [col, y]);
+  return wholeNumbers(y0, y1).map((y) => [col, y]);
 }
 
 export const GOD_DEFENSE_MAPS: readonly [GodMap, ...GodMap[]] = [
@@ -116,6 +116,10 @@ export const GOD_DEFENSE_MAPS: readonly [GodMap, ...GodMap[]] = [
     ],
   },
 ];
+
+export function hasTile(tiles: readonly Tile[], cx: number, cy: number): boolean {
+  return tiles.some(([x, y]) => x === cx && y === cy);
+}
 
 /** The Obelisk is on the last tile of the first lane. */
 export function obeliskTile(map: GodMap): Tile {

@@ -1,20 +1,23 @@
 import { Container } from 'pixi.js';
-import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/particles';
+import { ParticleEmitter } from '../../../frame/effects/particles';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { retain } from '../../../frame/lists';
 import { lerp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
+import { textWidth } from '../../../frame/text/label';
 import type { GodEvent, Point } from '../rules/types';
 import { isChampion } from '../tables/foes';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
+import { burstOf } from './bursts';
 import { type Layout, toPx } from './layout';
 import { CASTE_COLORS, COLORS, FOE_LOOKS, GOD_DEFENSE_VISUALS as V } from './looks';
-import type { Pen } from './pen';
+import type { GodPen } from './sprites';
 
-const { gold, red, textBright, textDim } = ARCADE_PALETTE;
+const { gold, red } = ARCADE_PALETTE;
 const PARTICLE_CAP = 500;
 const PULSE_RING_TILES = 14;
+const LOCKED = 'LOCKED';
 
 /** A jagged line between two points, or a ring that widens to a radius; in tiles. */
 type BoltShape = { readonly to: Point; readonly seed: number } | { readonly ring: number };
@@ -25,66 +28,6 @@ interface Bolt {
   readonly color: number;
   readonly life: number;
   ttl: number;
-}
-
-/** The particles that an event throws, if any. */
-function burstOf(event: GodEvent): BurstOptions | undefined {
-  switch (event.k) {
-    case 'spawn':
-      return { count: 5, color: FOE_LOOKS[event.type].color, speed: 40, life: 0.35, size: 2 };
-    case 'fire': {
-      if (event.tower !== 'warrior') return undefined;
-      const angle = Math.atan2(event.ty - event.y, event.tx - event.x);
-      return {
-        count: V.muzzleSparks,
-        color: CASTE_COLORS.warrior,
-        speed: 70,
-        life: 0.2,
-        size: 2,
-        angle,
-        spread: 0.8,
-      };
-    }
-    case 'hit':
-      return {
-        count: V.hitSparks,
-        color: event.plated ? textBright : gold,
-        speed: V.hitSparkSpeed,
-        life: 0.22,
-        size: 2,
-      };
-    case 'plate': {
-      const look = event.off ? { color: textBright, speed: 130 } : { color: COLORS.stone, speed: 50 };
-      return { ...look, count: V.plateShards, life: 0.4, size: 2.5, gravity: 60 };
-    }
-    case 'kill': {
-      const force = isChampion(event.type)
-        ? { count: V.bossKillShards, speed: 200, size: 4 }
-        : { count: V.killShards, speed: V.killShardSpeed, size: 3 };
-      return {
-        ...force,
-        color: FOE_LOOKS[event.type].color,
-        life: V.killShardLife,
-        gravity: V.killShardGravity,
-      };
-    }
-    case 'leak':
-      return { count: V.dustPerLeak, color: COLORS.stone, speed: 90, life: 0.7, size: 3, gravity: 180 };
-    case 'lock':
-      return { count: 8, color: COLORS.lock, speed: 55, life: 0.4, size: 2 };
-    case 'pulseRing':
-      return { count: 30, color: COLORS.pulse, speed: 260, life: 0.5, size: 3 };
-    case 'build':
-      return { count: 10, color: CASTE_COLORS[event.tower], speed: 60, life: 0.4, size: 2 };
-    case 'upgrade':
-      return { count: 12, color: gold, speed: 80, life: 0.45, size: 2, angle: -Math.PI / 2, spread: 1.4 };
-    case 'branch':
-      return { count: 22, color: gold, speed: 120, life: 0.6, size: 3 };
-    case 'sell':
-      return { count: 8, color: textDim, speed: 50, life: 0.35, size: 2, gravity: 120 };
-    default:
-      return undefined;
-  }
 }
 
 /** What events leave on the board for a moment: bolts, rings, particles, rising texts and shake. */
@@ -107,7 +50,13 @@ export class Effects {
     this.floats.keepInside(layout);
   }
 
-  consume(event: GodEvent, obelisk: Point): void {
+  /** `t` varies the shape of the bolts. */
+  consume(events: readonly GodEvent[], obelisk: Point, t: number): void {
+    for (const event of events) this.show(event, obelisk, t);
+    this.announceLocks(events);
+  }
+
+  private show(event: GodEvent, obelisk: Point, t: number): void {
     const burst = burstOf(event);
     if (burst && 'x' in event) {
       const { x, y } = toPx(this.layout, event);
@@ -115,7 +64,7 @@ export class Effects {
     }
     switch (event.k) {
       case 'fire':
-        this.addShot(event);
+        this.addShot(event, t);
         break;
       case 'kill':
         this.addFloat(`+${event.reward}◆`, gold, event, 0);
@@ -123,9 +72,6 @@ export class Effects {
         break;
       case 'leak':
         this.addFloat(`−${event.amount}`, red, event, 0.4);
-        break;
-      case 'lock':
-        this.addFloat('LOCKED', COLORS.lockLight, event, 0.5);
         break;
       case 'mend':
         this.addFloat(`+${event.amount} MENDED`, COLORS.mend, obelisk, 1.4);
@@ -152,14 +98,26 @@ export class Effects {
     }
   }
 
-  private addShot(shot: Extract<GodEvent, { k: 'fire' }>): void {
+  /** A shock locks several towers at once. Where the word is wider than a tile, neighbours share one. */
+  private announceLocks(events: readonly GodEvent[]): void {
+    const announced: Point[] = [];
+    for (const lock of events) {
+      if (lock.k !== 'lock') continue;
+      const tilesWide = textWidth(LOCKED, V.floatSize) / this.layout.tile;
+      if (announced.some(({ x, y }) => y === lock.y && Math.abs(x - lock.x) < tilesWide)) continue;
+      announced.push(lock);
+      this.addFloat(LOCKED, COLORS.lockLight, lock, 0.5);
+    }
+  }
+
+  private addShot(shot: Extract<GodEvent, { k: 'fire' }>, t: number): void {
     const color = CASTE_COLORS[shot.tower];
     if (shot.tower === 'craftsman') {
       this.addBolt(shot, { ring: shot.splash }, color, 0.28);
       return;
     }
     const to = { x: shot.tx, y: shot.ty };
-    this.addBolt(shot, { to, seed: 97 * Math.random() }, color, 0.11);
+    this.addBolt(shot, { to, seed: 97 * t }, color, 0.11);
     if (shot.splash > 0) this.addBolt(to, { ring: shot.splash }, color, 0.22);
   }
 
@@ -181,7 +139,7 @@ export class Effects {
     this.floats.update(dt);
   }
 
-  drawBolts(pen: Pen): void {
+  drawBolts(pen: GodPen): void {
     for (const { from, shape, color, ttl, life } of this.bolts) {
       const left = ttl / life;
       const start = toPx(this.layout, from);
@@ -193,7 +151,7 @@ export class Effects {
     }
   }
 
-  private drawJagged(pen: Pen, start: Point, end: Point, seed: number, color: number, left: number): void {
+  private drawJagged(pen: GodPen, start: Point, end: Point, seed: number, color: number, left: number): void {
     const across = Math.atan2(end.y - start.y, end.x - start.x) + Math.PI / 2;
     let { x, y } = start;
     for (let k = 1; k <= V.boltSegments; k++) {

@@ -8,7 +8,7 @@ import type { GodBoard } from '../rules/board';
 import type { GodEvent } from '../rules/types';
 import { centerX, type Layout } from './layout';
 import { COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
-import type { Pen } from './pen';
+import type { GodPen } from './sprites';
 
 const { gold, red, border } = ARCADE_PALETTE;
 const BANNER_MARGIN = 8;
@@ -48,8 +48,8 @@ export class Hud {
     this.shownShards = near ? shards : easeToward(this.shownShards, shards, V.shardRollPerSec, dt);
   }
 
-  /** The veil of a boon offer lies under the figures, which the choice depends on. */
-  draw(pen: Pen, layout: Layout, sim: GodBoard, paidBounty: number): void {
+  /** The veil of a boon offer is under the figures, which the choice depends on. */
+  draw(pen: GodPen, layout: Layout, sim: GodBoard, paidBounty: number): void {
     const { w, h } = layout;
     if (this.leakWash > 0) pen.rect(0, 0, w, h, red, 0.3 * this.leakWash);
     if (this.mendWash > 0) pen.rect(0, 0, w, h, COLORS.mend, 0.16 * this.mendWash);
@@ -78,17 +78,14 @@ export class Hud {
     return secondLine.set(run, hud.w, 11).bottom;
   }
 
-  private drawNews({ w, board, main, top, bannerY }: Layout, sim: GodBoard, paidBounty: number): void {
+  private drawNews(layout: Layout, sim: GodBoard, paidBounty: number): void {
     const { banner, earlyCall } = this;
+    const { w, main } = layout;
     // The boon cards take the banner's place, and leave that of the main button free.
-    const [x, y] = sim.phase === 'boon' ? [centerX(main), main.y + main.h / 2] : [centerX(board), bannerY];
+    const { x, y } = sim.phase === 'boon' ? { x: centerX(main), y: main.y + main.h / 2 } : layout.banner;
     banner.show(this.bannerTime > 0 ? this.bannerText : '', 2 * (Math.min(x, w - x) - BANNER_MARGIN));
     banner.position.set(x, y);
     earlyCall.visible = paidBounty > 0;
-    if (!earlyCall.visible) return;
-    const clearOfBanner = bannerY > top + 40;
-    earlyCall
-      .set(`EARLY CALL  +${paidBounty}◆`)
-      .position.set(centerX(board), clearOfBanner ? top + 10 : bannerY + 14);
+    if (earlyCall.visible) earlyCall.set(`EARLY CALL  +${paidBounty}◆`).position.set(x, layout.earlyCallY);
   }
 }

@@ -21,6 +21,10 @@ const DIFFICULTY_ROW_H = FINGER + 20;
 const FOOTER_H = FINGER + MARGIN;
 /** What a briefing of four lines and the wave strip take together. */
 const FULL_BRIEFING_H = 100;
+/** From the board up to the banner, past the texts that rise from the first row. */
+const BANNER_RISE = 46;
+/** Tiles by which a tower of the highest level overtops its plot. */
+const HEADROOM = 0.45;
 const COLUMN_MIN_W = 300;
 const COLUMN_MAX_W = 400;
 
@@ -40,7 +44,9 @@ export interface Layout extends ArcadeSize {
   readonly band: Box;
   /** Where the wave strip is when there is no room for it above the briefing. */
   readonly stripY: number | null;
-  readonly bannerY: number;
+  /** The middle of the banner. The early-call line is centred on the same x. */
+  readonly banner: Point;
+  readonly earlyCallY: number;
   readonly setupPanel: Box;
   readonly previousMap: Box;
   readonly nextMap: Box;
@@ -66,12 +72,18 @@ function boardAt(x: number, y: number, tile: number, minDiscR: number) {
   return { tile, board, discR: clamp(0.9 * tile, minDiscR, 30) };
 }
 
+/** A line goes right under the HUD if the banner leaves room there, and otherwise under the banner. */
+function besideBanner(top: number, bannerY: number): number {
+  return bannerY > top + 40 ? top + 10 : bannerY + 14;
+}
+
 /** The board between a line of HUD and the main button, with small controls for a mouse. */
 function desktopLayout({ w, h }: ArcadeSize): Layout {
   const [top, bot, cx] = [30, 76, w / 2];
   const btnY = h - 48;
   const tile = fitTile(w, h - top - bot);
   const placed = boardAt((w - cols * tile) / 2, top + Math.max(0, h - top - bot - rows * tile) / 2, tile, 20);
+  const bannerY = Math.max(top + 16, placed.board.y - 14);
   const setupPanel = centered(cx, btnY - 114, 440, 104);
   return {
     w,
@@ -85,7 +97,8 @@ function desktopLayout({ w, h }: ArcadeSize): Layout {
     main: centered(cx, btnY, 220, 40),
     band: centered(cx, btnY - 6, w - 2 * MARGIN, 0),
     stripY: null,
-    bannerY: Math.max(top + 16, placed.board.y - 14),
+    banner: { x: cx, y: bannerY },
+    earlyCallY: besideBanner(top, bannerY),
     setupPanel,
     previousMap: square(cx - 170, setupPanel.y + 8, 20),
     nextMap: square(cx + 150, setupPanel.y + 8, 20),
@@ -124,6 +137,7 @@ function portraitLayout({ w, h }: ArcadeSize): Layout {
   const columnW = Math.min(w - 2 * MARGIN, COLUMN_MAX_W + 2 * FINGER);
   const mapRow = { y: Math.max(HEADER_H, oy - MAP_ROW_H - 12), h: MAP_ROW_H };
   const cramped = h - FOOTER_H - (oy + rows * tile) < FULL_BRIEFING_H;
+  const bannerY = cramped ? oy + 14 : oy - BANNER_RISE;
   return {
     w,
     h,
@@ -132,28 +146,31 @@ function portraitLayout({ w, h }: ArcadeSize): Layout {
     top: HEADER_H,
     narrow: w < NARROW_WIDTH,
     stripY: cramped ? oy - 32 : null,
-    bannerY: cramped ? oy + 14 : oy - 18,
+    banner: { x: w / 2, y: bannerY },
+    earlyCallY: besideBanner(HEADER_H, bannerY),
   };
 }
 
-/** The board takes the whole height, with every control in a column at its right. */
+/** The board takes the whole height, with the banner and every control in a column at its right. */
 function landscapeLayout({ w, h }: ArcadeSize): Layout {
-  const tile = fitTile(w - COLUMN_MIN_W - 4 * MARGIN, h - 2 * MARGIN);
+  const tile = fitTile(w - COLUMN_MIN_W - 4 * MARGIN, ((h - MARGIN) * rows) / (rows + HEADROOM));
   const boardW = cols * tile;
   const columnW = Math.min(COLUMN_MAX_W, w - boardW - 4 * MARGIN);
   const ox = (w - boardW - columnW - 2 * MARGIN) / 2;
-  const placed = boardAt(ox, (h - rows * tile) / 2, tile, FINGER / 2);
+  const placed = boardAt(ox, (h - (rows - HEADROOM) * tile) / 2, tile, FINGER / 2);
+  const columnX = ox + boardW + 2 * MARGIN;
   const mapRowH = MAP_ROW_H + 12;
   const mapRow = { y: Math.max(HEADER_H, h - FOOTER_H - DIFFICULTY_ROW_H - mapRowH - MARGIN), h: mapRowH };
   return {
     w,
     h,
     ...placed,
-    ...fingerControls(ox + boardW + 2 * MARGIN, columnW, h, mapRow),
+    ...fingerControls(columnX, columnW, h, mapRow),
     top: 0,
     narrow: true,
     stripY: null,
-    bannerY: placed.board.y + 16,
+    banner: { x: columnX + columnW / 2, y: HEADER_H + 52 },
+    earlyCallY: HEADER_H + 10,
   };
 }
 

@@ -15,7 +15,6 @@ export const COLORS = {
   lockLight: 0xb1b2bc,
   ink: 0x05070c,
   veil: 0x05060c,
-  white: 0xffffff,
 } as const;
 
 export const CASTE_COLORS: Readonly<Record<CasteId, number>> = {

@@ -1,6 +1,7 @@
 import { Container, Graphics } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { BakedLayer } from '../../../frame/draw/bakedLayer';
+import { Pen } from '../../../frame/draw/pen';
 import { paintScanlines } from '../../../frame/effects/scanlines';
 import { ImmediateUi } from '../../../frame/immediateUi';
 import { ARCADE_PALETTE } from '../../../frame/palette';
@@ -8,14 +9,16 @@ import type { GodBoard } from '../rules/board';
 import type { GodEvent } from '../rules/types';
 import type { GodMap, Tile } from '../tables/maps';
 import type { FoeCount } from '../tables/waves';
-import { bakeGround, Sky } from './backdrop';
 import { Effects } from './effects';
+import { drawFoes } from './foes';
+import { bakeGround } from './ground';
 import { Hud } from './hud';
 import { type Layout, measureLayout } from './layout';
 import { GOD_DEFENSE_SKIES, GOD_DEFENSE_VISUALS as V } from './looks';
-import { Pen, Sprites } from './pen';
+import { Sky } from './sky';
+import { type GodPen, type GodSprites, paintSprites } from './sprites';
 import { drawAuras, drawSelection, drawTowers } from './towers';
-import { drawFlow, drawFoes, drawHiddenPlot, drawMaws, drawObelisk } from './world';
+import { drawFlow, drawHiddenPlot, drawMaws, drawObelisk } from './world';
 
 const STRIP_PITCH = 30;
 
@@ -31,12 +34,12 @@ export interface GodDefenseView {
 export class GodDefenseRenderer {
   readonly ui = new ImmediateUi();
   metrics: Layout;
-  private readonly sprites = new Sprites();
+  private sprites: GodSprites;
   /** All that the screen shake moves. */
   private readonly world = new Container();
   private readonly ground = new BakedLayer();
-  private readonly worldPen = new Pen(this.sprites);
-  private readonly screenPen = new Pen(this.sprites);
+  private readonly worldPen: GodPen;
+  private readonly screenPen: GodPen;
   private readonly scanlines = new Graphics();
   private readonly hud = new Hud();
   private readonly sky: Sky;
@@ -50,6 +53,9 @@ export class GodDefenseRenderer {
     private readonly mobile: boolean,
   ) {
     this.metrics = measureLayout(size, mobile);
+    this.sprites = paintSprites(this.metrics.tile);
+    this.worldPen = new Pen(this.sprites);
+    this.screenPen = new Pen(this.sprites);
     this.sky = new Sky(mobile);
     this.effects = new Effects(this.metrics);
     this.world.addChild(this.ground, this.worldPen.view, this.effects.view);
@@ -59,18 +65,23 @@ export class GodDefenseRenderer {
 
   layout(size: ArcadeSize): void {
     if (size.w < 1 || size.h < 1) return;
+    const paintedTile = this.metrics.tile;
     this.metrics = measureLayout(size, this.mobile);
+    if (this.metrics.tile !== paintedTile) this.repaintSprites();
     this.effects.fit(this.metrics);
     if (!this.mobile) paintScanlines(this.scanlines, size, V.scanlineAlpha, V.scanlineGapPx);
     this.paintedMap = null;
   }
 
+  private repaintSprites(): void {
+    this.sprites.destroy();
+    this.sprites = paintSprites(this.metrics.tile);
+    for (const pen of [this.worldPen, this.screenPen]) pen.drawFrom(this.sprites);
+  }
+
   consume(events: readonly GodEvent[], sim: GodBoard): void {
-    const { obelisk } = sim;
-    for (const event of events) {
-      this.effects.consume(event, obelisk);
-      this.hud.consume(event);
-    }
+    this.effects.consume(events, sim.obelisk, this.t);
+    for (const event of events) this.hud.consume(event);
   }
 
   /** By real time, whatever the game speed. */
@@ -95,7 +106,6 @@ export class GodDefenseRenderer {
 
   private paint(map: GodMap): void {
     this.paintedMap = map;
-    this.sprites.fit(this.metrics.tile);
     this.sky.paint(this.metrics, GOD_DEFENSE_SKIES[map.sky]);
     bakeGround(this.ground, this.metrics, map);
   }
@@ -121,7 +131,7 @@ export class GodDefenseRenderer {
   drawWaveStrip(x: number, y: number, counts: readonly FoeCount[]): void {
     for (const [i, { type, count }] of counts.entries()) {
       const itemX = x + (i - (counts.length - 1) / 2) * STRIP_PITCH;
-      this.screenPen.sprite(`icon ${type}`, itemX, y, -Math.PI / 2);
+      this.screenPen.sprite(`icon ${type}`, itemX, y, { rotation: -Math.PI / 2 });
       this.ui.text(itemX, y + 12, `${count}`, { size: 10, fill: ARCADE_PALETTE.text, anchorX: 0.5 });
     }
   }

@@ -1,19 +1,14 @@
+import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
-import { ARCADE_PALETTE, cssColor, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import { between, seededRandom } from '../../../frame/random';
 import { COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
-import {
-  type Canvas,
-  type Corner,
-  centeredPainting,
-  diamond,
-  fill,
-  polygon,
-  polyline,
-  stroke,
-} from './paint';
 
-/** A standing stone, in pixels. Its sprite is centred half its height above its base. */
+const { gold } = ARCADE_PALETTE;
+
+type Corner = readonly [x: number, y: number];
+
+/** A tower or the Obelisk, in pixels. Its sprite is centred half its height above its base. */
 export interface Stone {
   readonly height: number;
   readonly halfW: number;
@@ -36,6 +31,8 @@ const OBELISK_PROFILE: readonly Corner[] = [
   [0.52, 0.86],
 ];
 const LOCKED_STONE: StoneColors = { light: 0x6a6a78, dark: 0x3a3a46, cap: COLORS.lock };
+const STONE = { light: COLORS.stoneLight, dark: COLORS.stoneDark };
+const BAND_COLOR = mixColor(gold, WHITE, 0.25);
 const CRACK_SEED = 778517;
 
 export function towerStone(tile: number, level: number): Stone {
@@ -50,56 +47,41 @@ export function obeliskStone(tile: number): Stone {
 }
 
 /** Paints with the origin on the middle of the base, and room around it for a plinth and a shadow. */
-function stonePainting({ height, halfW }: Stone, paint: (on: Canvas) => void): Painting {
-  return centeredPainting(3.2 * halfW, height + 1.2 * halfW, (on) => {
-    on.translate(0, height / 2);
-    paint(on);
+function stonePainting({ height, halfW }: Stone, paint: (brush: Brush) => void): Painting {
+  return figure(3.2 * halfW, height + 1.2 * halfW, 1, (brush) => {
+    brush.context.translate(0, height / 2);
+    paint(brush);
   });
 }
 
-function outline(on: Canvas, { height, halfW }: Stone, profile: readonly Corner[]): void {
-  const side = (sign: number) => profile.map(([x, y]): Corner => [sign * x * halfW, -y * height]);
-  polygon(on, [...side(-1), [0, -height], ...side(1).reverse()]);
+function outline(brush: Brush, { height, halfW }: Stone, profile: readonly Corner[]): Brush {
+  const side = (sign: number) => profile.map(([x, y]) => [sign * x * halfW, -y * height]);
+  return brush.polygon(...side(-1).flat(), 0, -height, ...side(1).reverse().flat());
 }
 
 /** Two faces lit from the upper left, under a coloured capstone, on a plinth. */
-function paintStone(
-  on: Canvas,
-  stone: Stone,
-  profile: readonly Corner[],
-  { light, dark, cap }: StoneColors,
-): void {
+function paintStone(brush: Brush, stone: Stone, profile: readonly Corner[], colors: StoneColors): void {
   const { height, halfW } = stone;
-  on.beginPath();
-  on.ellipse(0.15 * halfW, 0.1 * halfW, 1.4 * halfW, 0.45 * halfW, 0, 0, 2 * Math.PI);
-  fill(on, COLORS.ink, 0.5);
-
-  outline(on, stone, profile);
-  const shading = on.createLinearGradient(-halfW, -height, halfW, 0.3 * height);
-  shading.addColorStop(0.35, cssColor(light));
-  shading.addColorStop(1, cssColor(dark));
-  stroke(on, 2.5, COLORS.ink, 0.6);
-  on.fillStyle = shading;
-  on.fill();
-  on.save();
-  on.clip();
+  const { light, dark, cap } = colors;
   const shoulder = profile.at(-1)?.[1] ?? 1;
-  on.fillStyle = cssColor(cap);
-  on.fillRect(-halfW, -height, 2 * halfW, (1 - shoulder) * height);
-  on.fillStyle = cssColor(COLORS.ink, 0.32);
-  on.fillRect(0, -height, halfW, height);
-  on.restore();
-
-  on.beginPath();
-  on.roundRect(-1.18 * halfW, -0.14 * halfW, 2.36 * halfW, 0.36 * halfW, 1);
-  fill(on, mixColor(light, dark, 0.6));
-  stroke(on, 1, COLORS.ink, 0.6);
+  brush.oval(0.15 * halfW, 0.1 * halfW, 1.4 * halfW, 0.45 * halfW).fill(COLORS.ink, 0.5);
+  outline(brush, stone, profile)
+    .stroke(COLORS.ink, 2.5, 0.6)
+    .gradient([0.45, light], [1, mixColor(light, dark, 0.65)])
+    .inside(() => {
+      brush.box(-halfW, -height, 2 * halfW, (1 - shoulder) * height).fill(cap);
+      brush.box(0, -height, halfW, height).fill(COLORS.ink, 0.32);
+    });
+  brush
+    .box(-1.18 * halfW, -0.14 * halfW, 2.36 * halfW, 0.36 * halfW, 1)
+    .fill(mixColor(light, dark, 0.6))
+    .stroke(COLORS.ink, 1, 0.6);
 }
 
 /** The dark setting that a gem lights up in. */
-function paintSocket(on: Canvas, y: number, halfW: number, halfH: number): void {
-  diamond(on, 0, y, halfW + 1, halfH + 1.5);
-  fill(on, COLORS.ink, 0.8);
+function paintSocket(brush: Brush, y: number, gemHalfW: number, gemHalfH: number): void {
+  const [halfW, halfH] = [gemHalfW + 1, gemHalfH + 1.5];
+  brush.polygon(0, y - halfH, halfW, y, 0, y + halfH, -halfW, y).fill(COLORS.ink, 0.8);
 }
 
 /** A tower with a capstone of its caste's colour, or a locked one when there is none. */
@@ -107,36 +89,22 @@ export function paintTower(tile: number, level: number, casteColor: number | nul
   const stone = towerStone(tile, level);
   const { height, halfW } = stone;
   const locked = casteColor === null;
-  const colors = locked
-    ? LOCKED_STONE
-    : { light: COLORS.stoneLight, dark: COLORS.stoneDark, cap: casteColor };
-  return stonePainting(stone, (on) => {
-    paintStone(on, stone, TOWER_PROFILE, colors);
-    outline(on, stone, TOWER_PROFILE);
-    stroke(on, 1, locked ? COLORS.lock : COLORS.stoneLight, V.towerRimAlpha);
+  return stonePainting(stone, (brush) => {
+    paintStone(brush, stone, TOWER_PROFILE, locked ? LOCKED_STONE : { ...STONE, cap: casteColor });
+    outline(brush, stone, TOWER_PROFILE).stroke(locked ? COLORS.lock : STONE.light, 1, V.towerRimAlpha);
     // The bands stay below the gem, where all four can be counted.
     for (let band = 1; band < level; band++) {
       const [x, y] = [halfW * (1 - 0.05 * band), -height * (0.02 + 0.085 * band)];
-      polyline(on, [
-        [-x, y],
-        [x, y],
-      ]);
-      stroke(on, 0.085 * height, COLORS.ink, 0.6);
-      stroke(
-        on,
-        Math.max(1.4, 0.04 * height),
-        mixColor(ARCADE_PALETTE.gold, COLORS.white, 0.25),
-        locked ? 0.25 : 1,
-      );
+      brush
+        .line(-x, y, x, y)
+        .stroke(COLORS.ink, 0.085 * height, 0.6)
+        .stroke(BAND_COLOR, Math.max(1.4, 0.04 * height), locked ? 0.25 : 1);
     }
-    paintSocket(on, -0.56 * height, 0.5 * halfW, 0.75 * halfW);
+    paintSocket(brush, -0.56 * height, 0.5 * halfW, 0.75 * halfW);
     if (!locked) return;
     for (const share of [0.25, 0.5, 0.75]) {
-      polyline(on, [
-        [-1.3 * halfW, -share * height],
-        [1.3 * halfW, -share * height],
-      ]);
-      stroke(on, 2, COLORS.lockLight, 0.7);
+      const y = -share * height;
+      brush.line(-1.3 * halfW, y, 1.3 * halfW, y).stroke(COLORS.lockLight, 2, 0.7);
     }
   });
 }
@@ -144,21 +112,12 @@ export function paintTower(tile: number, level: number, casteColor: number | nul
 export function paintObelisk(tile: number): Painting {
   const stone = obeliskStone(tile);
   const { height, halfW } = stone;
-  return stonePainting(stone, (on) => {
-    paintStone(on, stone, OBELISK_PROFILE, {
-      light: COLORS.stoneLight,
-      dark: COLORS.stoneDark,
-      cap: ARCADE_PALETTE.gold,
-    });
-    paintSocket(on, -0.58 * height, 0.45 * halfW, 0.72 * halfW);
+  return stonePainting(stone, (brush) => {
+    paintStone(brush, stone, OBELISK_PROFILE, { ...STONE, cap: gold });
+    paintSocket(brush, -0.58 * height, 0.45 * halfW, 0.72 * halfW);
     for (const share of [0.12, 0.22, 0.32]) {
       const [x, y] = [halfW * (0.62 - share), -share * height];
-      polyline(on, [
-        [-x, y],
-        [0, y - 0.22 * halfW],
-        [x, y],
-      ]);
-      stroke(on, Math.max(1, 0.03 * tile), ARCADE_PALETTE.gold, 0.7);
+      brush.line(-x, y, 0, y - 0.22 * halfW, x, y).stroke(gold, Math.max(1, 0.03 * tile), 0.7);
     }
   });
 }
@@ -166,10 +125,7 @@ export function paintObelisk(tile: number): Painting {
 /** In white, to be tinted as the danger pulses. */
 export function paintObeliskRim(tile: number): Painting {
   const stone = obeliskStone(tile);
-  return stonePainting(stone, (on) => {
-    outline(on, stone, OBELISK_PROFILE);
-    stroke(on, 1.5, COLORS.white);
-  });
+  return stonePainting(stone, (brush) => outline(brush, stone, OBELISK_PROFILE).stroke(WHITE, 1.5));
 }
 
 function makeCracks(): Corner[][] {

@@ -7,7 +7,7 @@ import type { Tile } from '../tables/maps';
 import { cellCenterPx } from './layout';
 import { CASTE_COLORS, COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
 import { towerStone } from './stones';
-import type { WorldFrame } from './world';
+import { drawSquare, type WorldFrame } from './world';
 
 const { gold } = ARCADE_PALETTE;
 
@@ -20,7 +20,7 @@ export function drawAuras({ pen, layout, sim, t }: WorldFrame): void {
     const r = sim.towerRange(matron) * layout.tile * breath;
     const color = CASTE_COLORS[matron.type];
     const locked = sim.isLocked(matron);
-    pen.round('wash', x, y, r, color, locked ? 0.02 : V.auraFillAlpha);
+    pen.stamp('aura', x, y, 2 * r, 2 * r, color, locked ? 0.02 : V.auraFillAlpha);
     pen.ring(x, y, r, 1, locked ? COLORS.lock : color, V.auraRingAlpha);
     for (const { type, cx, cy } of sim.towers) {
       if (CASTES[type].aura || !sim.covers(matron, cx, cy)) continue;
@@ -34,7 +34,7 @@ export function drawAuras({ pen, layout, sim, t }: WorldFrame): void {
 export function drawSelection({ pen, layout, sim }: WorldFrame, [cx, cy]: Tile): void {
   const { x, y } = cellCenterPx(layout, cx, cy);
   const tower = sim.towerAt(cx, cy);
-  pen.square(x, y, layout.tile, 2, gold);
+  drawSquare(pen, x, y, layout.tile, 2, gold);
   if (tower) {
     pen.ring(x, y, sim.towerRange(tower) * layout.tile, 1, CASTE_COLORS[tower.type]);
     return;
@@ -60,28 +60,15 @@ function drawTower({ pen, layout, sim, t }: WorldFrame, tower: GodTower): void {
   const color = locked ? COLORS.lock : CASTE_COLORS[tower.type];
 
   if (tower.ley) {
-    pen.round(
-      'glow',
-      x,
-      base - 0.3 * height,
-      0.75 * tile,
-      COLORS.ley,
-      0.5 + 0.2 * Math.sin(TAU * V.leyPulse * t),
-    );
+    pen.glow(x, base - 0.3 * height, 0.75 * tile, COLORS.ley, 0.5 + 0.2 * Math.sin(TAU * V.leyPulse * t));
   }
   pen.sprite(`${locked ? 'locked' : tower.type} ${tower.level}`, x, base - height / 2);
-  pen.gem(x, gemY, 0.5 * halfW, 0.75 * halfW, color, locked ? 0.15 : 0.4 + 0.6 * readiness(sim, tower));
-  if (tower.flash > 0)
-    pen.round('glow', x, gemY, 1.6 * halfW, color, (0.55 * tower.flash) / MUZZLE_FLASH_SEC);
+  const charge = locked ? 0.15 : 0.4 + 0.6 * readiness(sim, tower);
+  pen.stamp('gem', x, gemY, halfW, 1.5 * halfW, color, charge);
+  if (tower.flash > 0) pen.glow(x, gemY, 1.6 * halfW, color, (0.55 * tower.flash) / MUZZLE_FLASH_SEC);
   if (tower.branch) {
-    const left = tower.branch === CASTES[tower.type].branches[0].id;
-    pen.sprite(
-      'chevron',
-      x + (left ? -1.1 : 1.1) * halfW,
-      gemY,
-      left ? Math.PI : 0,
-      locked ? COLORS.lock : gold,
-      0.9,
-    );
+    const side = tower.branch === CASTES[tower.type].branches[0].id ? -1 : 1;
+    const pose = { scaleX: side, tint: locked ? COLORS.lock : gold, alpha: 0.9 };
+    pen.sprite('chevron', x + 1.1 * side * halfW, gemY, pose);
   }
 }

@@ -1,0 +1,57 @@
+import { Container } from 'pixi.js';
+import type { ArcadeSize } from '../../../frame/contract';
+import { BakedLayer } from '../../../frame/draw/bakedLayer';
+import { Brush, type ColorStop } from '../../../frame/draw/brush';
+import { haze } from '../../../frame/effects/gradients';
+import { Starfield } from '../../../frame/effects/starfield';
+import { BLACK } from '../../../frame/palette';
+import { between, seededRandom } from '../../../frame/random';
+import { type SkyPalette, GOD_DEFENSE_VISUALS as V } from './looks';
+
+const NEBULA_SEED = 20942;
+/** The sky is larger than the screen by what it sways. */
+const SWAY = 4 * V.nebulaDriftPxPerSec;
+const VIGNETTE: readonly ColorStop[] = [
+  [0.5, BLACK, 0],
+  [0.8, BLACK, 0.32 * V.vignetteAlpha],
+  [1, BLACK, 0.95 * V.vignetteAlpha],
+];
+
+/** Nebulas under a vignette, baked as one swaying image, and drifting stars. */
+export class Sky {
+  readonly view = new Container();
+  private readonly clouds = new BakedLayer();
+  private readonly stars: Starfield;
+
+  constructor(private readonly mobile: boolean) {
+    this.stars = new Starfield({
+      count: mobile ? V.starCountMobile : V.starCount,
+      axis: 'y',
+      parallax: [0.1, 0.35],
+      alpha: [0.12, 0.4],
+    });
+    this.view.addChild(this.clouds, this.stars.view);
+  }
+
+  paint(screen: ArcadeSize, sky: SkyPalette): void {
+    const [w, h] = [screen.w + 2 * SWAY, screen.h + 2 * SWAY];
+    const random = seededRandom(NEBULA_SEED);
+    const paintClouds = (context: CanvasRenderingContext2D) => {
+      const whole = new Brush(context).box(0, 0, w, h).fill(sky.deep);
+      for (let n = 0; n < (this.mobile ? V.nebulaBlobsMobile : V.nebulaBlobs); n++) {
+        const [x, y, r] = [random() * w, random() * h, between(0.3, 0.75, random) * 0.6 * Math.max(w, h)];
+        whole.radial(x, y, r, ...haze(n % 2 === 1 ? sky.nebulaA : sky.nebulaB).stops);
+      }
+      // Stretches the round vignette to the shape of the screen.
+      context.scale(1, h / w);
+      whole.radial(w / 2, w / 2, w / 2, ...VIGNETTE);
+    };
+    this.clouds.bake({ w, h }, paintClouds, 0.5);
+    this.stars.view.tint = sky.star;
+  }
+
+  draw({ w, h }: ArcadeSize, t: number): void {
+    this.clouds.position.set(SWAY * (Math.sin(0.05 * t) - 1), (2 / 3) * SWAY * Math.cos(0.04 * t) - SWAY);
+    this.stars.draw(w, h, t * V.starDriftPxPerSec);
+  }
+}
