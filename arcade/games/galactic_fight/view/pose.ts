@@ -97,7 +97,7 @@ function fightingHands(fighter: Fighter, shoulder: Point, reach: number): Hands 
 }
 
 function stanceHands(shoulder: Point): Hands {
-  return { frontHand: offset(shoulder, 0.23, 0.03), rearHand: offset(shoulder, 0.09, -0.09) };
+  return { frontHand: offset(shoulder, 0.23, 0.03), rearHand: offset(shoulder, 0.09, 0.06) };
 }
 
 function cheeringHands(shoulder: Point): Hands {
