@@ -5,9 +5,6 @@ import help from '../../Data/help.json';
 import { journey } from './journey';
 import { putFiles, savedGame } from './savedGame';
 
-/** The rival takes 0.8 s for each action. */
-const TIMEOUT_MS = 300_000;
-
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
 
 async function openTab(page: Page, name: string): Promise<void> {
@@ -62,7 +59,6 @@ async function sidesOnMyTurn(page: Page) {
 
 journey(
   "a card from Obbo's goes into the deck, and a duel is played to its end by taps",
-  { timeout: TIMEOUT_MS },
   async ({ openGame, screenshot }) => {
     const page = await openGame('phone');
     await openSharks(page);
@@ -110,10 +106,10 @@ journey(
 
 journey(
   'a long press explains a card, the rival waits in a pause, and a loss scores the duels won',
-  { timeout: TIMEOUT_MS },
   async ({ openGame, screenshot }) => {
     const page = await openGame('small');
     await openSharks(page);
+    await page.clock.install();
     const beginWith = async (change: string) => {
       await button(page, 'Begin Duel').tap();
       await sidesOnMyTurn(page);
@@ -130,19 +126,26 @@ journey(
     await screenshot(page, 'sharks-long-press');
     expect(await page.locator('.sharks-hand [aria-pressed="true"]').count()).toBe(0);
     // The kit swallows clicks for half a second after a long press.
-    await page.waitForTimeout(600);
+    await page.clock.runFor(500);
     for (const name of ['Hand card 1', 'Summon ⚔', 'Your slot 1', 'Direct Attack'])
       await button(page, name).tap();
     await page.getByText('Duel won!').waitFor();
 
     await beginWith("player.lp = 10; enemy.hand = ['tidenip']; enemy.deck = []");
+    const rivalSharksAfter = async (ms: number) => {
+      await page.clock.runFor(ms);
+      return page.evaluate(() => globalThis.__sharksDuel?.duel.enemy.field.filter(Boolean).length);
+    };
+    await page.clock.pauseAt(Date.now() + 60_000);
     await button(page, 'End Turn').tap();
+    expect(await rivalSharksAfter(700)).toBe(0);
     await page.keyboard.press('Escape');
     await button(page, 'Resume').waitFor();
-    const log = await page.locator('.sharks-log').innerText();
-    await page.waitForTimeout(2000);
-    expect(await page.locator('.sharks-log').innerText()).toBe(log);
+    expect(await rivalSharksAfter(5000)).toBe(0);
     await button(page, 'Resume').tap();
+    expect(await rivalSharksAfter(700), 'the wait starts again after a pause').toBe(0);
+    await expect.poll(() => rivalSharksAfter(100)).toBe(1);
+    await page.clock.resume();
     await page.getByText('Score: 1').waitFor();
     await button(page, 'Play Again').tap();
     await page.getByText('Wave 1 · Streak 0 · Best 1').waitFor();
