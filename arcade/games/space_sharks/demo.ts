@@ -93,18 +93,18 @@ const MOMENTS: Readonly<Record<string, () => void>> = {
     for (const name of ['Your slot 1', 'Opponent slot 1']) press(name);
   },
   thumbnail() {
-    const hand = 'tidenip';
+    const hand = 'tallyfin kiln_mako puddle_pup emberpup';
     stage(
-      { lp: 1000, field: 'tidenip harbor_maw mother_of_tides kiln_mako reed_tiger', hand },
-      { lp: 1000, field: 'sparkfin reed_tiger the_long_night bramblebite auditor_titan', hand },
-      ['Opponent plays The Long Night (⚔) — 3 tributes.', 'You play Mother of Tides (⚔) — 3 tributes.'],
+      { lp: 1000, field: 'tidenip harbor_maw rift_titan reed_tiger tidenip', hand },
+      { lp: 1000, field: 'sparkfin', hand },
+      [],
     );
   },
 };
 
 const demo: Demo = {
   moments: Object.keys(MOMENTS),
-  crop: [0.19, 0.22, 0.62],
+  crop: [0.302, 0.6, 0.396],
   // Kiln Mako's attack on Bramblebite: retaliation, a kill and a burn, each with its sound and flash.
   timedTap: 'Opponent slot 3',
   async show(moment) {
