@@ -23,7 +23,6 @@ export class ChaosInvadersGame extends GameScene<InvaderEvent> {
     this.renderer.layout(size);
     const { w, h } = this.renderer.fieldSize;
     this.sim.layout(w, h);
-    this.renderer.draw();
   }
 
   protected advance(dt: number, pressed: ReadonlySet<string>): void {

@@ -4,8 +4,8 @@ import { type BombId, INVADER_BOMBS } from '../tables/kinds';
 import { INVADER_TUNING as T } from '../tables/tuning';
 import { hitBunker } from './bunkers';
 import { hitPlayer } from './cannon';
-import type { InvadersField } from './field';
 import type { InvaderBomb } from './pieces';
+import type { InvadersState } from './state';
 import { sweep } from './sweep';
 
 /** Half the size of the box in which a bomb hits the cannon, in cells. */
@@ -17,13 +17,13 @@ const WHISTLE_SECS = 0.2;
 const WHISTLE_JITTER_SECS = 0.1;
 const GONE_BELOW_PX = 50;
 
-export function launchBomb(field: InvadersField, x: number, y: number, kind: BombId): void {
+export function launchBomb(state: InvadersState, x: number, y: number, kind: BombId): void {
   const { speed, blast } = INVADER_BOMBS[kind];
-  const pace = (T.bombSpeed + T.bombWaveSpeed * field.wave) * speed * (field.mutator.bombSpeed ?? 1);
-  const phase = field.rng() * TAU;
-  const whistleT = WHISTLE_SECS + WHISTLE_JITTER_SECS * field.rng();
-  field.bombs.push({ x, x0: x, y, vy: field.h * pace, kind, phase, whistleT });
-  field.cue('bombDrop', field.pan(x), blast > 0);
+  const pace = (T.bombSpeed + T.bombWaveSpeed * state.wave) * speed * (state.mutator.bombSpeed ?? 1);
+  const phase = state.rng() * TAU;
+  const whistleT = WHISTLE_SECS + WHISTLE_JITTER_SECS * state.rng();
+  state.bombs.push({ x, x0: x, y, vy: state.h * pace, kind, phase, whistleT });
+  state.cue('bombDrop', state.pan(x), blast > 0);
 }
 
 /** Where a bomb's path crosses the height `y`. */
@@ -32,32 +32,32 @@ export function bombX({ x0, kind, phase }: InvaderBomb, y: number, cell: number)
   return x0 + Math.sin(phase + (y / (WOBBLE_SPAN * cell)) * wobbleHz) * wobble * cell;
 }
 
-export function stepBombs(field: InvadersField, dt: number): void {
-  const { bombs, cell, lives } = field;
+export function stepBombs(state: InvadersState, dt: number): void {
+  const { bombs, cell, lives } = state;
   retain(bombs, (bomb) => {
     // A lost cannon ends the frame for the other bombs: they are cleared, or the run is over.
-    if (field.lives < lives) return true;
-    if (sweep(bomb, dt, cell, () => bombHit(field, bomb))) return false;
-    whistle(field, bomb, dt);
-    return bomb.y < field.h + GONE_BELOW_PX;
+    if (state.lives < lives) return true;
+    if (sweep(bomb, dt, cell, () => bombHit(state, bomb))) return false;
+    whistle(state, bomb, dt);
+    return bomb.y < state.h + GONE_BELOW_PX;
   });
 }
 
-function bombHit(field: InvadersField, bomb: InvaderBomb): boolean {
-  const { cell, playerX, playerY } = field;
+function bombHit(state: InvadersState, bomb: InvaderBomb): boolean {
+  const { cell, playerX, playerY } = state;
   bomb.x = bombX(bomb, bomb.y, cell);
-  if (hitBunker(field, bomb, INVADER_BOMBS[bomb.kind].blast)) return true;
-  if (field.respawnGrace > 0) return false;
+  if (hitBunker(state, bomb, INVADER_BOMBS[bomb.kind].blast)) return true;
+  if (state.respawnGrace > 0) return false;
   const onCannon =
     Math.abs(bomb.x - playerX) < CANNON_HITBOX.x * cell &&
     Math.abs(bomb.y - playerY) < CANNON_HITBOX.y * cell;
-  if (onCannon) hitPlayer(field);
+  if (onCannon) hitPlayer(state);
   return onCannon;
 }
 
-function whistle(field: InvadersField, bomb: InvaderBomb, dt: number): void {
+function whistle(state: InvadersState, bomb: InvaderBomb, dt: number): void {
   bomb.whistleT -= dt;
   if (bomb.whistleT > 0) return;
   bomb.whistleT = WHISTLE_SECS;
-  field.cue('bombFall', clamp(bomb.y / field.h, 0, 1), field.pan(bomb.x), INVADER_BOMBS[bomb.kind].blast > 0);
+  state.cue('bombFall', clamp(bomb.y / state.h, 0, 1), state.pan(bomb.x), INVADER_BOMBS[bomb.kind].blast > 0);
 }

@@ -2,8 +2,8 @@ import { clamp } from '../../../frame/maths';
 import { type InvaderBossPhase, scaledBossHp } from '../tables/bosses';
 import { launchBomb } from './bombs';
 import { launchEscort } from './escorts';
-import type { InvadersField } from './field';
 import { type InvaderBossState, type Point, phaseOf } from './pieces';
+import type { InvadersState } from './state';
 
 /** The height of its top, and the gap that it keeps to the sides, in cells. */
 const BASE_LINE = 1.4;
@@ -21,115 +21,115 @@ const DEATH_SHAKE = 9;
 /** As a fraction of the field's height. */
 const DOWN_POPUP_LINE = 0.35;
 
-export function spawnBoss(field: InvadersField): void {
-  const def = field.place.def.boss;
-  const hp = scaledBossHp(def, field.place.cycle);
-  const y = BASE_LINE * field.cell;
+export function spawnBoss(state: InvadersState): void {
+  const def = state.place.def.boss;
+  const hp = scaledBossHp(def, state.place.cycle);
+  const y = BASE_LINE * state.cell;
   const [{ dur, rate }] = def.phases;
   const timers = { phaseT: dur, fireT: rate, escortT: def.escortEvery, flashT: 0 };
-  field.boss = { def, hp, maxHp: hp, x: field.w / 2, y, baseY: y, dir: 1, phase: 0, ...timers };
-  field.dreadTopV = BASE_LINE + def.hCells;
-  field.fx.push({ t: 'flash', text: def.name, secs: NAME_BANNER_SECS });
-  field.cue('bossEnter');
+  state.boss = { def, hp, maxHp: hp, x: state.w / 2, y, baseY: y, dir: 1, phase: 0, ...timers };
+  state.dreadTopV = BASE_LINE + def.hCells;
+  state.fx.push({ t: 'flash', text: def.name, secs: NAME_BANNER_SECS });
+  state.cue('bossEnter');
 }
 
-export function stepBoss(field: InvadersField, dt: number): void {
-  const { boss } = field;
+export function stepBoss(state: InvadersState, dt: number): void {
+  const { boss } = state;
   if (!boss) return;
   const phase = phaseOf(boss);
   boss.flashT = Math.max(0, boss.flashT - dt);
-  move(field, boss, phase, dt);
+  move(state, boss, phase, dt);
   if (phase.fire !== 'none') {
     boss.fireT -= dt;
-    if (boss.fireT <= 0) bossVolley(field, boss, phase);
+    if (boss.fireT <= 0) bossVolley(state, boss, phase);
   }
   if (boss.def.escortEvery > 0) {
     boss.escortT -= dt;
     if (boss.escortT <= 0) {
       boss.escortT = boss.def.escortEvery;
-      launchEscort(field, boss.x, boss.y + field.bossRect(boss).h);
+      launchEscort(state, boss.x, boss.y + state.bossRect(boss).h);
     }
   }
   boss.phaseT -= dt;
-  if (boss.phaseT <= 0) nextPhase(field, boss);
+  if (boss.phaseT <= 0) nextPhase(state, boss);
 }
 
-function move(field: InvadersField, boss: InvaderBossState, phase: InvaderBossPhase, dt: number): void {
-  const { cell, t, w } = field;
+function move(state: InvadersState, boss: InvaderBossState, phase: InvaderBossPhase, dt: number): void {
+  const { cell, t, w } = state;
   if (phase.move === 'hover') {
     boss.x += Math.sin(HOVER.driftRate * t) * HOVER.drift * w * dt;
     boss.y = boss.baseY + Math.sin(HOVER.bobRate * t) * HOVER.bob * cell;
     return;
   }
-  const body = field.bossRect(boss);
+  const body = state.bossRect(boss);
   const margin = body.w / 2 + SIDE_GAP * cell;
   const x = boss.x + boss.dir * w * boss.def.speed * BOSS_PACE[phase.move] * dt;
   boss.x = clamp(x, margin, w - margin);
   if (boss.x !== x) boss.dir = x < margin ? 1 : -1;
   // Half-way through a dive the boss touches the top of the bunkers.
   const depth = phase.move === 'dive' ? 1 - Math.abs(1 - (2 * boss.phaseT) / phase.dur) : 0;
-  boss.y = boss.baseY + depth * (field.bunkerY - boss.baseY - body.h);
+  boss.y = boss.baseY + depth * (state.bunkerY - boss.baseY - body.h);
 }
 
 function bossVolley(
-  field: InvadersField,
+  state: InvadersState,
   boss: InvaderBossState,
   { fire, n, bomb, rate }: InvaderBossPhase,
 ): void {
-  const { cell, w } = field;
-  const body = field.bossRect(boss);
+  const { cell, w } = state;
+  const body = state.bossRect(boss);
   const aim = (i: number) => {
     if (fire === 'spread') return body.x + (body.w * (i + 0.5)) / n;
-    if (fire === 'rain') return cell + field.rng() * (w - 2 * cell);
-    return field.playerX + (i - (n - 1) / 2) * FAN_PITCH * cell;
+    if (fire === 'rain') return cell + state.rng() * (w - 2 * cell);
+    return state.playerX + (i - (n - 1) / 2) * FAN_PITCH * cell;
   };
   boss.fireT = rate;
   for (let i = 0; i < n; i++) {
-    launchBomb(field, clamp(aim(i), VOLLEY_EDGE_PX, w - VOLLEY_EDGE_PX), body.y + body.h, bomb);
+    launchBomb(state, clamp(aim(i), VOLLEY_EDGE_PX, w - VOLLEY_EDGE_PX), body.y + body.h, bomb);
   }
 }
 
-function nextPhase(field: InvadersField, boss: InvaderBossState): void {
+function nextPhase(state: InvadersState, boss: InvaderBossState): void {
   const wasOpen = phaseOf(boss).open;
   boss.phase = (boss.phase + 1) % boss.def.phases.length;
   const { dur, rate, open } = phaseOf(boss);
   boss.phaseT = dur;
   boss.fireT = rate;
-  if (open !== wasOpen) field.cue(open ? 'bossOpen' : 'bossShut');
+  if (open !== wasOpen) state.cue(open ? 'bossOpen' : 'bossShut');
 }
 
 /** Returns true when the point is on the boss, whether the shot hurt it or glanced off. */
-export function hitBoss(field: InvadersField, at: Point): boolean {
-  const { boss, bossOpen } = field;
+export function hitBoss(state: InvadersState, at: Point): boolean {
+  const { boss, bossOpen } = state;
   if (!boss) return false;
-  const { x, y, w, h } = field.bossRect(boss);
+  const { x, y, w, h } = state.bossRect(boss);
   if (at.x < x || at.x > x + w || at.y < y || at.y > y + h) return false;
-  field.cue('bossHit', bossOpen, field.pan(at.x));
+  state.cue('bossHit', bossOpen, state.pan(at.x));
   if (bossOpen) {
-    field.waveHits++;
-    field.shards(at, 4, boss.def.eye);
-    hurtBoss(field, boss, 1);
+    state.waveHits++;
+    state.shards(at, 4, boss.def.eye);
+    hurtBoss(state, boss, 1);
   } else {
-    field.fx.push({ t: 'ricochet', x: at.x, y: at.y });
+    state.fx.push({ t: 'ricochet', x: at.x, y: at.y });
   }
   return true;
 }
 
-export function hurtBoss(field: InvadersField, boss: InvaderBossState, damage: number): void {
+export function hurtBoss(state: InvadersState, boss: InvaderBossState, damage: number): void {
   boss.hp -= damage;
   boss.flashT = FLASH_SECS;
-  if (boss.hp <= 0) killBoss(field, boss);
+  if (boss.hp <= 0) killBoss(state, boss);
 }
 
-function killBoss(field: InvadersField, boss: InvaderBossState): void {
+function killBoss(state: InvadersState, boss: InvaderBossState): void {
   const { name, points, color, eye } = boss.def;
-  field.addScore(points);
-  field.shards({ x: boss.x, y: boss.y + field.bossRect(boss).h / 2 }, 40, color);
-  field.fx.push({ t: 'shake', amount: DEATH_SHAKE });
+  state.addScore(points);
+  state.shards({ x: boss.x, y: boss.y + state.bossRect(boss).h / 2 }, 40, color);
+  state.fx.push({ t: 'shake', amount: DEATH_SHAKE });
   const text = `${name} DOWN  +${points}`;
-  field.fx.push({ t: 'popup', x: field.w / 2, y: DOWN_POPUP_LINE * field.h, text, color: eye });
-  field.cue('bossDeath');
-  field.boss = null;
-  field.escorts = [];
-  field.bombs = [];
+  state.fx.push({ t: 'popup', x: state.w / 2, y: DOWN_POPUP_LINE * state.h, text, color: eye });
+  state.cue('bossDeath');
+  state.boss = null;
+  state.escorts = [];
+  state.bombs = [];
 }

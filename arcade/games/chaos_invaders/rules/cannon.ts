@@ -2,67 +2,67 @@ import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { INVADER_POWERUPS } from '../tables/kinds';
 import { INVADER_TUNING as T } from '../tables/tuning';
-import type { InvadersField } from './field';
+import type { InvadersState } from './state';
 
 const WARD_GRACE_SECS = 0.6;
 const WARD_SHAKE = 3;
 const WRECK_SHAKE = 6;
 
 /** Puts the cannon at `x`, or as near to it as the edges allow. */
-export function placeCannon(field: InvadersField, x: number): void {
-  field.playerX = clamp(x, field.cell, field.w - field.cell);
+export function placeCannon(state: InvadersState, x: number): void {
+  state.playerX = clamp(x, state.cell, state.w - state.cell);
 }
 
-export function moveCannon(field: InvadersField, dt: number): void {
-  placeCannon(field, field.playerX + field.moveDir * T.playerSpeed * field.w * dt);
+export function moveCannon(state: InvadersState, dt: number): void {
+  placeCannon(state, state.playerX + state.moveDir * T.playerSpeed * state.w * dt);
 }
 
-export function stepTimers(field: InvadersField, dt: number): void {
+export function stepTimers(state: InvadersState, dt: number): void {
   const countDown = (secs: number) => Math.max(0, secs - dt);
-  if (field.twinT > 0) {
-    field.twinT = countDown(field.twinT);
-    if (field.twinT === 0) field.cue('expire');
+  if (state.twinT > 0) {
+    state.twinT = countDown(state.twinT);
+    if (state.twinT === 0) state.cue('expire');
   }
-  if (field.pierceT > 0) {
-    field.pierceT = countDown(field.pierceT);
-    if (field.pierceT === 0) {
-      for (const shot of field.shots) shot.pierce = false;
-      field.cue('expire');
+  if (state.pierceT > 0) {
+    state.pierceT = countDown(state.pierceT);
+    if (state.pierceT === 0) {
+      for (const shot of state.shots) shot.pierce = false;
+      state.cue('expire');
     }
   }
-  field.recoilT = countDown(field.recoilT);
-  field.respawnGrace = countDown(field.respawnGrace);
+  state.recoilT = countDown(state.recoilT);
+  state.respawnGrace = countDown(state.respawnGrace);
 }
 
-export function hitPlayer(field: InvadersField): void {
-  if (field.ward) breakWard(field);
-  else loseCannon(field);
+export function hitPlayer(state: InvadersState): void {
+  if (state.ward) breakWard(state);
+  else loseCannon(state);
 }
 
-function breakWard(field: InvadersField): void {
-  field.ward = false;
-  field.respawnGrace = WARD_GRACE_SECS;
-  field.fx.push({ t: 'ring', x: field.playerX, y: field.playerY, color: INVADER_POWERUPS.shield.color });
-  field.fx.push({ t: 'shake', amount: WARD_SHAKE });
-  field.cue('wardBreak');
+function breakWard(state: InvadersState): void {
+  state.ward = false;
+  state.respawnGrace = WARD_GRACE_SECS;
+  state.fx.push({ t: 'ring', x: state.playerX, y: state.playerY, color: INVADER_POWERUPS.shield.color });
+  state.fx.push({ t: 'shake', amount: WARD_SHAKE });
+  state.cue('wardBreak');
 }
 
-function loseCannon(field: InvadersField): void {
-  const at = { x: field.playerX, y: field.playerY };
-  field.lives--;
-  field.waveLostLife = true;
-  field.shards(at, 18, ARCADE_PALETTE.blue);
-  field.fx.push({ t: 'wreck', ...at });
-  field.fx.push({ t: 'shake', amount: WRECK_SHAKE });
-  field.cue('playerDeath');
-  if (field.lives <= 0) {
-    field.gameOver();
+function loseCannon(state: InvadersState): void {
+  const at = { x: state.playerX, y: state.playerY };
+  state.lives--;
+  state.waveLostLife = true;
+  state.shards(at, 18, ARCADE_PALETTE.blue);
+  state.fx.push({ t: 'wreck', ...at });
+  state.fx.push({ t: 'shake', amount: WRECK_SHAKE });
+  state.cue('playerDeath');
+  if (state.lives <= 0) {
+    state.gameOver();
     return;
   }
-  field.bombs = [];
-  field.shots = [];
-  field.respawnGrace = T.respawnGrace;
-  field.playerX = field.w / 2;
-  field.twinT = 0;
-  field.pierceT = 0;
+  state.bombs = [];
+  state.shots = [];
+  state.respawnGrace = T.respawnGrace;
+  state.playerX = state.w / 2;
+  state.twinT = 0;
+  state.pierceT = 0;
 }

@@ -1,7 +1,7 @@
 import { clamp } from '../../../frame/maths';
 import { launchBomb } from './bombs';
-import type { InvadersField } from './field';
 import type { InvaderEscort } from './pieces';
+import type { InvadersState } from './state';
 
 const MAX_ESCORTS = 6;
 /** An escort sinks to this fraction of the field's height, and patrols there. */
@@ -13,24 +13,24 @@ const FIRE_SECS = 2.6;
 /** Below its centre, in cells. */
 const BOMB_BAY = 0.3;
 
-export function launchEscort(field: InvadersField, x: number, y: number): void {
-  if (field.escorts.length >= MAX_ESCORTS) return;
-  const dir = field.rng() < 0.5 ? -1 : 1;
-  field.escorts.push({ x, y, vx: dir * PATROL_SPEED * field.w, fireT: FIRE_SECS });
+export function launchEscort(state: InvadersState, x: number, y: number): void {
+  if (state.escorts.length >= MAX_ESCORTS) return;
+  const dir = state.rng() < 0.5 ? -1 : 1;
+  state.escorts.push({ x, y, vx: dir * PATROL_SPEED * state.w, fireT: FIRE_SECS });
 }
 
-export function stepEscorts(field: InvadersField, dt: number): void {
-  for (const escort of field.escorts) {
-    if (escort.y < PATROL_LINE * field.h) escort.y += SINK_SPEED * field.h * dt;
-    else patrol(field, escort, dt);
+export function stepEscorts(state: InvadersState, dt: number): void {
+  for (const escort of state.escorts) {
+    if (escort.y < PATROL_LINE * state.h) escort.y += SINK_SPEED * state.h * dt;
+    else patrol(state, escort, dt);
     escort.fireT -= dt;
-    if (escort.fireT > 0 || field.bombs.length >= field.bombMax) continue;
+    if (escort.fireT > 0 || state.bombs.length >= state.bombMax) continue;
     escort.fireT = FIRE_SECS;
-    launchBomb(field, escort.x, escort.y + BOMB_BAY * field.cell, 'bolt');
+    launchBomb(state, escort.x, escort.y + BOMB_BAY * state.cell, 'bolt');
   }
 }
 
-function patrol({ cell, w }: InvadersField, escort: InvaderEscort, dt: number): void {
+function patrol({ cell, w }: InvadersState, escort: InvaderEscort, dt: number): void {
   const x = escort.x + escort.vx * dt;
   escort.x = clamp(x, cell, w - cell);
   if (escort.x !== x) escort.vx = Math.sign(escort.x - x) * Math.abs(escort.vx);

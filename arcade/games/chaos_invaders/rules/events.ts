@@ -1,16 +1,12 @@
 import { clamp } from '../../../frame/maths';
-
-interface At {
-  readonly x: number;
-  readonly y: number;
-}
+import type { Point } from './pieces';
 
 /** Something for the view to show, in pixels of the field. */
 export type InvaderFx =
-  | ({ readonly t: 'muzzle' | 'ricochet' | 'wreck' } & At)
-  | ({ readonly t: 'shards'; readonly n: number; readonly color: number } & At)
-  | ({ readonly t: 'popup'; readonly text: string; readonly color: number } & At)
-  | ({ readonly t: 'ring'; readonly color: number } & At)
+  | ({ readonly t: 'muzzle' | 'ricochet' | 'wreck' } & Point)
+  | ({ readonly t: 'shards'; readonly n: number; readonly color: number } & Point)
+  | ({ readonly t: 'popup'; readonly text: string; readonly color: number } & Point)
+  | ({ readonly t: 'ring'; readonly color: number } & Point)
   | { readonly t: 'shake'; readonly amount: number }
   | { readonly t: 'flash'; readonly text: string; readonly secs: number };
 

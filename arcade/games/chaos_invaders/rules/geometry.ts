@@ -2,7 +2,7 @@ import { BUNKER_GRID, FIELD_CELLS } from '../tables/tuning';
 
 /** The distance between two rows of the fleet, and the width of a demon, in cells. */
 export const ROW_PITCH = 0.85;
-export const DEMON_WIDTH = 0.72;
+const DEMON_WIDTH = 0.72;
 
 /** The measures of the field in pixels, all derived from its size. y grows downward. */
 export class FieldGeometry {

@@ -1,23 +1,23 @@
 import { INVADER_DEMONS } from '../tables/kinds';
-import type { InvadersField } from './field';
 import { type InvaderDemon, isAlive, NO_CORPSE } from './pieces';
+import type { InvadersState } from './state';
 
 const REVIVALS_PER_WAVE = 6;
 /** To a possessor, a row is half as far as a column. */
 const ROW_DISTANCE = 0.5;
 
-export function stepPossessors(field: InvadersField, dt: number): void {
-  for (const demon of field.demons) {
+export function stepPossessors(state: InvadersState, dt: number): void {
+  for (const demon of state.demons) {
     const { reviveSec } = INVADER_DEMONS[demon.kind];
     if (reviveSec === undefined || !isAlive(demon)) continue;
-    if (field.reviveCount >= REVIVALS_PER_WAVE) {
+    if (state.reviveCount >= REVIVALS_PER_WAVE) {
       // It lets go, so that no tether points at a corpse that will never rise.
       demon.dragging = NO_CORPSE;
     } else if (demon.dragging === NO_CORPSE) {
-      demon.dragging = pickCorpse(field.demons, demon);
+      demon.dragging = pickCorpse(state.demons, demon);
       if (demon.dragging !== NO_CORPSE) demon.dragT = reviveSec;
     } else {
-      drag(field, demon, dt);
+      drag(state, demon, dt);
     }
   }
 }
@@ -36,16 +36,16 @@ function pickCorpse(demons: readonly InvaderDemon[], possessor: InvaderDemon): n
   return nearest;
 }
 
-function drag(field: InvadersField, possessor: InvaderDemon, dt: number): void {
+function drag(state: InvadersState, possessor: InvaderDemon, dt: number): void {
   possessor.dragT -= dt;
   if (possessor.dragT > 0) return;
-  const corpse = field.demons[possessor.dragging];
+  const corpse = state.demons[possessor.dragging];
   possessor.dragging = NO_CORPSE;
   if (!corpse) return;
   const { hp, color } = INVADER_DEMONS[corpse.kind];
-  corpse.hp = hp + field.mutHp;
-  field.aliveCount++;
-  field.reviveCount++;
-  field.fx.push({ t: 'ring', ...field.demonCentre(corpse), color });
-  field.cue('revive', field.pan(field.demonPos(corpse).x));
+  corpse.hp = hp + state.mutHp;
+  state.aliveCount++;
+  state.reviveCount++;
+  state.fx.push({ t: 'ring', ...state.demonCentre(corpse), color });
+  state.cue('revive', state.pan(state.demonPos(corpse).x));
 }

@@ -2,8 +2,8 @@ import { retain } from '../../../frame/lists';
 import { INVADER_POWERUPS, type PowerupId } from '../tables/kinds';
 import { hurtBoss } from './boss';
 import { buildBunkers } from './bunkers';
-import type { InvadersField } from './field';
 import { killDemon } from './fleet';
+import type { InvadersState } from './state';
 
 /** Field heights per second. */
 const FALL_SPEED = 0.26;
@@ -14,46 +14,46 @@ const NOVA_SHAKE = 7;
 /** The share of its full hit points that a boss loses to a nova. */
 const NOVA_BOSS_DAMAGE = 0.12;
 
-export function stepDrops(field: InvadersField, dt: number): void {
-  const { cell, h, playerX, playerY } = field;
-  retain(field.drops, (drop) => {
+export function stepDrops(state: InvadersState, dt: number): void {
+  const { cell, h, playerX, playerY } = state;
+  retain(state.drops, (drop) => {
     drop.y += FALL_SPEED * h * dt;
     const caught = Math.abs(drop.x - playerX) < CATCH.x * cell && Math.abs(drop.y - playerY) < CATCH.y * cell;
-    if (caught) takePowerup(field, drop.kind);
+    if (caught) takePowerup(state, drop.kind);
     return !caught && drop.y <= h + GONE_BELOW_PX;
   });
 }
 
-export function takePowerup(field: InvadersField, kind: PowerupId): void {
+export function takePowerup(state: InvadersState, kind: PowerupId): void {
   const { label, color, secs } = INVADER_POWERUPS[kind];
-  field.cue('grab', field.pan(field.playerX));
-  field.fx.push({ t: 'popup', x: field.playerX, y: field.playerY - field.cell, text: label, color });
+  state.cue('grab', state.pan(state.playerX));
+  state.fx.push({ t: 'popup', x: state.playerX, y: state.playerY - state.cell, text: label, color });
   switch (kind) {
     case 'twin':
-      field.twinT = secs;
+      state.twinT = secs;
       break;
     case 'pierce':
-      field.pierceT = secs;
-      for (const shot of field.shots) shot.pierce = true;
+      state.pierceT = secs;
+      for (const shot of state.shots) shot.pierce = true;
       break;
     case 'shield':
-      field.ward = true;
+      state.ward = true;
       break;
     case 'patch':
-      buildBunkers(field);
-      field.cue('patch');
+      buildBunkers(state);
+      state.cue('patch');
       break;
     case 'nova':
-      nova(field);
+      nova(state);
       break;
   }
 }
 
-function nova(field: InvadersField): void {
-  const { boss, lowestRow } = field;
-  field.bombs = [];
-  field.fx.push({ t: 'shake', amount: NOVA_SHAKE });
-  field.cue('nova');
-  if (boss) hurtBoss(field, boss, Math.max(1, Math.round(NOVA_BOSS_DAMAGE * boss.maxHp)));
-  for (const demon of field.aliveDemons) if (demon.row === lowestRow) killDemon(field, demon, 6);
+function nova(state: InvadersState): void {
+  const { boss, lowestRow } = state;
+  state.bombs = [];
+  state.fx.push({ t: 'shake', amount: NOVA_SHAKE });
+  state.cue('nova');
+  if (boss) hurtBoss(state, boss, Math.max(1, Math.round(NOVA_BOSS_DAMAGE * boss.maxHp)));
+  for (const demon of state.aliveDemons) if (demon.row === lowestRow) killDemon(state, demon, 6);
 }

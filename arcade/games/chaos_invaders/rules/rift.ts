@@ -4,8 +4,8 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import { pick } from '../../../frame/random';
 import { POWERUP_IDS } from '../tables/kinds';
 import { RIFT_LINE, INVADER_TUNING as T } from '../tables/tuning';
-import type { InvadersField } from './field';
 import type { Point } from './pieces';
+import type { InvadersState } from './state';
 
 /** The prize goes by the shots fired in the run, so a player who counts them can time the 300. */
 const RIFT_POINTS = [50, 100, 150, 100, 300];
@@ -17,44 +17,44 @@ const DROP_CHANCE = 0.4;
 /** In cells. */
 const DROP_LINE = 1.2;
 
-export function stepRift(field: InvadersField, dt: number): void {
-  field.riftTimer -= dt;
-  if (field.rift === null) {
-    if (field.riftTimer > 0) return;
-    field.rift = -field.cell;
-    field.riftSfxT = 0;
+export function stepRift(state: InvadersState, dt: number): void {
+  state.riftTimer -= dt;
+  if (state.rift === null) {
+    if (state.riftTimer > 0) return;
+    state.rift = -state.cell;
+    state.riftSfxT = 0;
   }
-  field.rift += T.riftSpeed * field.w * dt;
-  field.riftSfxT -= dt;
-  if (field.riftSfxT <= 0) {
-    field.riftSfxT = WARBLE_SECS;
-    field.cue('riftWarble', clamp(field.rift / field.w, 0, 1));
+  state.rift += T.riftSpeed * state.w * dt;
+  state.riftSfxT -= dt;
+  if (state.riftSfxT <= 0) {
+    state.riftSfxT = WARBLE_SECS;
+    state.cue('riftWarble', clamp(state.rift / state.w, 0, 1));
   }
-  if (field.rift > field.w + field.cell) closeRift(field);
+  if (state.rift > state.w + state.cell) closeRift(state);
 }
 
 /** Returns true when a shot at the point kills the rift. */
-export function hitRift(field: InvadersField, shot: Point): boolean {
-  const { rift, cell } = field;
+export function hitRift(state: InvadersState, shot: Point): boolean {
+  const { rift, cell } = state;
   if (rift === null || Math.abs(shot.x - rift) >= HITBOX.reach * cell || shot.y >= HITBOX.floor * cell)
     return false;
-  field.waveHits++;
-  field.addScore(at(RIFT_POINTS, field.shotsFired % RIFT_POINTS.length));
-  field.shards({ x: rift, y: RIFT_LINE * cell }, 12, ARCADE_PALETTE.purple);
-  field.cue('riftKill', field.pan(shot.x));
-  field.riftsKilled++;
-  if (field.riftsKilled % SURE_DROP_EVERY === 0 || field.rng() < DROP_CHANCE) dropPowerup(field, rift);
-  closeRift(field);
+  state.waveHits++;
+  state.addScore(at(RIFT_POINTS, state.shotsFired % RIFT_POINTS.length));
+  state.shards({ x: rift, y: RIFT_LINE * cell }, 12, ARCADE_PALETTE.purple);
+  state.cue('riftKill', state.pan(shot.x));
+  state.riftsKilled++;
+  if (state.riftsKilled % SURE_DROP_EVERY === 0 || state.rng() < DROP_CHANCE) dropPowerup(state, rift);
+  closeRift(state);
   return true;
 }
 
-function dropPowerup(field: InvadersField, x: number): void {
-  const kind = pick(POWERUP_IDS, field.rng);
-  field.drops.push({ x, y: DROP_LINE * field.cell, kind });
-  field.cue('drop', field.pan(x));
+function dropPowerup(state: InvadersState, x: number): void {
+  const kind = pick(POWERUP_IDS, state.rng);
+  state.drops.push({ x, y: DROP_LINE * state.cell, kind });
+  state.cue('drop', state.pan(x));
 }
 
-function closeRift(field: InvadersField): void {
-  field.rift = null;
-  field.riftTimer = T.riftEvery * (field.mutator.rift ?? 1);
+function closeRift(state: InvadersState): void {
+  state.rift = null;
+  state.riftTimer = T.riftEvery * (state.mutator.rift ?? 1);
 }

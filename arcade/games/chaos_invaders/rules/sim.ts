@@ -3,18 +3,18 @@ import { stepBombs } from './bombs';
 import { stepBoss } from './boss';
 import { moveCannon, placeCannon, stepTimers } from './cannon';
 import { stepEscorts } from './escorts';
-import { InvadersField } from './field';
 import { dropBomb, hasLanded, marchFleet } from './fleet';
 import { stepPossessors } from './possessors';
 import { stepDrops } from './powerups';
 import { stepRift } from './rift';
 import { fireShot, stepShots } from './shots';
+import { InvadersState } from './state';
 import { nextWave, spawnWave } from './waves';
 
 const MAX_STEP_SECS = 0.05;
 
 /** One run, from the first wave to the last cannon. It draws and plays nothing: it queues events in `fx`. */
-export class InvadersSim extends InvadersField {
+export class InvadersSim extends InvadersState {
   private nextSize = { w: this.w, h: this.h };
 
   constructor(rng: RandomSource = Math.random) {

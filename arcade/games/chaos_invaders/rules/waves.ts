@@ -5,8 +5,8 @@ import { NO_MUTATOR, pickMutator } from '../tables/mutators';
 import { INVADER_TUNING } from '../tables/tuning';
 import { spawnBoss } from './boss';
 import { applyBunkerMutator, buildBunkers, restoreBunkers } from './bunkers';
-import type { InvadersField } from './field';
 import { spawnFleet } from './fleet';
+import type { InvadersState } from './state';
 
 const NEW_BUNKERS_EVERY = 3;
 /** `line` is the height of the popup as a fraction of the field's; `notes` lengthen the tally's sound. */
@@ -18,84 +18,84 @@ function getsNewBunkers(wave: number): boolean {
   return (wave - 1) % NEW_BUNKERS_EVERY === 0;
 }
 
-/** Sets up the field for `field.wave`. The cannon, its power-ups and the rift carry over. */
-export function spawnWave(field: InvadersField): void {
-  field.place = placeOfWave(field.wave);
-  field.mutator = pickMutator(field.wave, field.place.isBoss, field.rng, field.lastMutatorId);
-  restoreBunkers(field);
-  if (getsNewBunkers(field.wave)) buildBunkers(field);
-  applyBunkerMutator(field);
-  clearWave(field);
-  if (field.place.isBoss) spawnBoss(field);
-  else spawnFleet(field);
+/** Sets up the field for `state.wave`. The cannon, its power-ups and the rift carry over. */
+export function spawnWave(state: InvadersState): void {
+  state.place = placeOfWave(state.wave);
+  state.mutator = pickMutator(state.wave, state.place.isBoss, state.rng, state.lastMutatorId);
+  restoreBunkers(state);
+  if (getsNewBunkers(state.wave)) buildBunkers(state);
+  applyBunkerMutator(state);
+  clearWave(state);
+  if (state.place.isBoss) spawnBoss(state);
+  else spawnFleet(state);
 
-  if (field.mutator === NO_MUTATOR) return;
-  const { id, label, blurb } = field.mutator;
-  field.lastMutatorId = id;
-  field.fx.push({ t: 'flash', text: `${label}\n${blurb}`, secs: BANNER_SECS.mutator });
-  field.cue('mutator');
+  if (state.mutator === NO_MUTATOR) return;
+  const { id, label, blurb } = state.mutator;
+  state.lastMutatorId = id;
+  state.fx.push({ t: 'flash', text: `${label}\n${blurb}`, secs: BANNER_SECS.mutator });
+  state.cue('mutator');
 }
 
-function clearWave(field: InvadersField): void {
-  field.demons = [];
-  field.aliveCount = 0;
-  field.boss = null;
-  field.escorts = [];
-  field.bombs = [];
-  field.shots = [];
-  field.drops = [];
-  field.stepAcc = 0;
-  field.stepNote = 0;
-  field.animFrame = 0;
-  field.reviveCount = 0;
-  field.waveShots = 0;
-  field.waveHits = 0;
-  field.waveLostLife = false;
-  field.waveLostChunk = false;
-  field.bombTimer = field.bombEvery;
+function clearWave(state: InvadersState): void {
+  state.demons = [];
+  state.aliveCount = 0;
+  state.boss = null;
+  state.escorts = [];
+  state.bombs = [];
+  state.shots = [];
+  state.drops = [];
+  state.stepAcc = 0;
+  state.stepNote = 0;
+  state.animFrame = 0;
+  state.reviveCount = 0;
+  state.waveShots = 0;
+  state.waveHits = 0;
+  state.waveLostLife = false;
+  state.waveLostChunk = false;
+  state.bombTimer = state.bombEvery;
 }
 
 /** Pays for the wave just won, still under its mutator, and begins the next. */
-export function nextWave(field: InvadersField): void {
-  field.addScore(INVADER_TUNING.waveClearBonus);
-  const notes = 1 + payAccuracy(field) + payPerfect(field);
-  field.cue('tally', notes);
-  field.wave++;
-  announceWave(field);
-  spawnWave(field);
+export function nextWave(state: InvadersState): void {
+  state.addScore(INVADER_TUNING.waveClearBonus);
+  const notes = 1 + payAccuracy(state) + payPerfect(state);
+  state.cue('tally', notes);
+  state.wave++;
+  announceWave(state);
+  spawnWave(state);
 }
 
 /** Returns the notes that it adds to the tally. Piercing shots can take the ratio above 1. */
-function payAccuracy(field: InvadersField): number {
-  if (field.waveShots < ACCURACY.minShots) return 0;
-  const ratio = field.waveHits / field.waveShots;
+function payAccuracy(state: InvadersState): number {
+  if (state.waveShots < ACCURACY.minShots) return 0;
+  const ratio = state.waveHits / state.waveShots;
   const bonus = Math.round(ACCURACY.points * ratio);
   if (bonus === 0) return 0;
-  field.addScore(bonus);
+  state.addScore(bonus);
   const text = `ACCURACY ${Math.round(100 * ratio)}%  +${bonus}`;
-  field.fx.push({ t: 'popup', x: field.w / 2, y: ACCURACY.line * field.h, text, color: EYE_COLOR });
+  state.fx.push({ t: 'popup', x: state.w / 2, y: ACCURACY.line * state.h, text, color: EYE_COLOR });
   return Math.round(ACCURACY.notes * ratio);
 }
 
 /** Returns the notes that it adds to the tally. */
-function payPerfect(field: InvadersField): number {
-  if (field.waveLostLife || field.waveLostChunk) return 0;
-  field.addScore(PERFECT.points);
+function payPerfect(state: InvadersState): number {
+  if (state.waveLostLife || state.waveLostChunk) return 0;
+  state.addScore(PERFECT.points);
   const text = `PERFECT  +${PERFECT.points}`;
-  field.fx.push({ t: 'popup', x: field.w / 2, y: PERFECT.line * field.h, text, color: ARCADE_PALETTE.green });
+  state.fx.push({ t: 'popup', x: state.w / 2, y: PERFECT.line * state.h, text, color: ARCADE_PALETTE.green });
   return PERFECT.notes;
 }
 
-function announceWave(field: InvadersField): void {
-  const { wave } = field;
+function announceWave(state: InvadersState): void {
+  const { wave } = state;
   const { def, cycle, waveInFront } = placeOfWave(wave);
   if (waveInFront === 1) {
     const lap = cycle > 0 ? `  ·  LAP ${cycle + 1}` : '';
-    field.fx.push({ t: 'flash', text: `${def.name}${lap}`, secs: BANNER_SECS.front });
-    field.cue('frontEnter');
+    state.fx.push({ t: 'flash', text: `${def.name}${lap}`, secs: BANNER_SECS.front });
+    state.cue('frontEnter');
     return;
   }
   const restored = getsNewBunkers(wave) ? ' — BUNKERS RESTORED' : '';
-  field.fx.push({ t: 'flash', text: `WAVE ${wave}${restored}`, secs: BANNER_SECS.wave });
-  field.cue('waveClear', wave);
+  state.fx.push({ t: 'flash', text: `WAVE ${wave}${restored}`, secs: BANNER_SECS.wave });
+  state.cue('waveClear', wave);
 }

@@ -2,9 +2,9 @@ import { Container } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { ScorePopups } from '../../../frame/effects/popups';
 import type { Field } from '../../../frame/field';
+import { BLACK } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import type { InvaderEvent } from '../rules/events';
-import { BLACK } from './palettes';
 
 /** The banner's height as a fraction of the field's, and its distance from the screen's sides. */
 const BANNER_LINE = 0.3;
@@ -19,7 +19,7 @@ const POPUP_PITCH = 22;
 export class Announcements extends Container {
   private readonly banner = this.addChild(new Container({ visible: false }));
   private readonly headline = this.banner.addChild(new Banner({ ...OUTLINED, size: 22 }));
-  private readonly blurb = this.banner.addChild(new Banner({ ...OUTLINED, size: 18, minSize: 14 }));
+  private readonly blurb = this.banner.addChild(new Banner({ ...OUTLINED, size: 18, minSize: 11 }));
   private readonly popups = new ScorePopups(this, POPUP_RISE);
   private text = '';
   private bannerT = 0;

@@ -2,7 +2,7 @@ import type { Quads } from '../../../frame/draw/quads';
 import { clamp } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
 import { chunkHp, type InvaderBunker } from '../rules/pieces';
-import type { Scene } from './sprites';
+import type { Scene } from './scene';
 
 const MORTAR_PX = 0.5;
 /** `depth` is a fraction of the chunk's width or height. */
@@ -13,9 +13,9 @@ export function drawBunkers(scene: Scene, layer: Quads): void {
     drawBunker(scene, layer, bunker, scene.sim.bunkerX(index));
 }
 
-function drawBunker({ sim, sprites }: Scene, layer: Quads, bunker: InvaderBunker, left: number): void {
+function drawBunker({ sim, palette }: Scene, layer: Quads, bunker: InvaderBunker, left: number): void {
   const { chunkW, chunkH, bunkerY } = sim;
-  const { bunkerLow, bunkerFull } = sprites.palette;
+  const { bunkerLow, bunkerFull } = palette;
   const hpRange = Math.max(1, sim.place.def.bunkerHp - 1);
   const [w, h] = [chunkW - MORTAR_PX, chunkH - MORTAR_PX];
   const [edgeW, edgeH] = [BEVEL.depth * chunkW, BEVEL.depth * chunkH];

@@ -1,16 +1,14 @@
 import type { Container } from 'pixi.js';
-import { drawDisc } from '../../../frame/draw/specks';
 import { ParticleEmitter } from '../../../frame/effects/particles';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { ShockwaveRings } from '../../../frame/effects/shockwaves';
 import { retain } from '../../../frame/lists';
-import { mixColor } from '../../../frame/palette';
+import { mixColor, WHITE } from '../../../frame/palette';
 import type { InvaderEvent } from '../rules/events';
-import type { InvadersField } from '../rules/field';
 import type { Point } from '../rules/pieces';
+import type { InvadersState } from '../rules/state';
 import { EYE_COLOR } from '../tables/kinds';
-import { WHITE } from './palettes';
-import type { Scene } from './sprites';
+import type { Scene } from './scene';
 
 const SHARD = { speed: 130, life: 0.42, size: 2.75 } as const;
 /** Field heights per second squared. */
@@ -41,7 +39,7 @@ export class Effects {
     this.shards = new ParticleEmitter(world);
   }
 
-  apply(event: InvaderEvent, { cell, h }: InvadersField): void {
+  apply(event: InvaderEvent, { cell, h }: InvadersState): void {
     switch (event.t) {
       case 'shards':
         this.shards.burst(event.x, event.y, {
@@ -91,20 +89,21 @@ export class Effects {
   }
 }
 
-function drawMark({ sim: { cell }, sprites, solid }: Scene, { t, x, y, ttl }: Mark): void {
+function drawMark({ sim: { cell, playerX }, solid }: Scene, { t, x, y, ttl }: Mark): void {
   const left = ttl / MARK_SECS[t];
   switch (t) {
     case 'muzzle':
-      drawDisc(solid, sprites.sheet, x, y, 0.3 * cell * left, WHITE, left);
+      // The flash stays on the barrel of a moving cannon.
+      solid.disc(playerX, y, 0.3 * cell * left, WHITE, left);
       break;
     case 'ricochet':
-      drawDisc(solid, sprites.sheet, x, y, 3 * left, WHITE, left);
+      solid.disc(x, y, 3 * left, WHITE, left);
       solid.line(x - 6 * left, y - 6 * left, x + 6 * left, y + 6 * left, 1, EYE_COLOR, left);
       break;
     case 'wreck': {
       const ember = mixColor(WRECK_COLOR.cold, WRECK_COLOR.hot, left);
       solid.rect(x - cell / 2, y + 0.14 * cell, cell, 0.2 * cell, WRECK_COLOR.cold, left);
-      solid.spin(sprites.sheet.white, x, y + 0.06 * cell, 0.45 * cell, 0.24 * cell, ember, left, -0.3);
+      solid.line(x - 0.2 * cell, y + 0.13 * cell, x + 0.2 * cell, y, 0.24 * cell, ember, left);
       break;
     }
   }

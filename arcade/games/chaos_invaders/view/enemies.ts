@@ -1,49 +1,47 @@
-import { drawGlow } from '../../../frame/draw/specks';
+import { BLACK } from '../../../frame/palette';
 import { type InvaderBossState, type InvaderDemon, isAlive } from '../rules/pieces';
 import { ESCORT_COLOR, EYE_COLOR, INVADER_DEMONS } from '../tables/kinds';
 import { RIFT_LINE } from '../tables/tuning';
-import { BOSS_EYE_LINE } from './bossFigures';
-import { BLACK } from './palettes';
-import type { Scene } from './sprites';
+import { BOSS_EYE_LINE } from './bossFeatures';
+import type { Scene } from './scene';
 
 const PIP_COLOR = 0x0a1a22;
 /** `width` is a fraction of the field's; the rest is in pixels. */
 const BOSS_BAR = { width: 0.6, top: 6, height: 6 } as const;
 
 export function drawEnemies(scene: Scene): void {
-  const { sim, sprites, solid, light, t } = scene;
+  const { sim, palette, solid, light, t } = scene;
   const { cell, boss, rift } = sim;
   for (const demon of sim.demons) if (isAlive(demon)) drawDemon(scene, demon);
   for (const demon of sim.demons) drawTether(scene, demon);
   if (boss) drawBoss(scene, boss);
   for (const { x, y } of sim.escorts) {
-    sprites.draw(solid, 'escort', x, y);
-    drawGlow(light, sprites.sheet, x, y, 0.7 * cell, ESCORT_COLOR, 0.2);
+    solid.sprite('escort', x, y);
+    light.glow(x, y, 0.7 * cell, ESCORT_COLOR, 0.2);
   }
   if (rift !== null) {
-    sprites.draw(solid, 'rift', rift, RIFT_LINE * cell, 1 + 0.2 * Math.sin(23 * t));
-    drawGlow(light, sprites.sheet, rift, RIFT_LINE * cell, cell, sprites.palette.haze, 0.5);
+    solid.sprite('rift', rift, RIFT_LINE * cell, { scaleY: 1 + 0.2 * Math.sin(23 * t) });
+    light.glow(rift, RIFT_LINE * cell, cell, palette.haze, 0.5);
   }
 }
 
-function drawDemon({ sim, sprites, solid, light, t }: Scene, demon: InvaderDemon): void {
+function drawDemon({ sim, solid, light, t }: Scene, demon: InvaderDemon): void {
   const { demonW: size, animFrame } = sim;
   const { guards, color } = INVADER_DEMONS[demon.kind];
-  const { x, y } = sim.demonPos(demon);
-  const [centreX, centreY] = [x + size / 2, y + 0.4 * size];
+  const { x, y } = sim.demonCentre(demon);
   // Neighbouring columns march in opposite step, but all wardens guard at once.
   const raised = animFrame === (guards ? 1 : demon.col % 2);
-  sprites.draw(solid, `${demon.kind} ${raised ? 'raised' : 'lowered'}`, x, y);
-  if (demon.kind === 'shelled' && demon.hp > 1) sprites.draw(solid, 'shell', x, y);
+  solid.sprite(`${demon.kind} ${raised ? 'raised' : 'lowered'}`, x, y);
+  if (demon.kind === 'shelled' && demon.hp > 1) solid.sprite('shell', x, y);
   if (guards) {
     for (let pip = 0; pip < demon.hp; pip++) {
-      solid.rect(x + (0.2 + 0.22 * pip) * size, y + 0.66 * size, 0.14 * size, 0.07 * size, PIP_COLOR);
+      solid.rect(x + (0.22 * pip - 0.3) * size, y + 0.26 * size, 0.14 * size, 0.07 * size, PIP_COLOR);
     }
   }
-  if (!sim.mutator.dark) drawGlow(light, sprites.sheet, centreX, centreY, size, color, 0.16);
+  if (!sim.mutator.dark) light.glow(x, y, size, color, 0.16);
   if (sim.aliveCount === 1) {
     const pulse = 0.35 + 0.25 * Math.sin(9 * t);
-    solid.ring(centreX, centreY, size * (0.85 + 0.2 * pulse), 1.5, EYE_COLOR, pulse);
+    solid.ring(x, y, size * (0.85 + 0.2 * pulse), 1.5, EYE_COLOR, pulse);
   }
 }
 
@@ -59,13 +57,14 @@ function drawTether({ sim, solid }: Scene, demon: InvaderDemon): void {
   solid.ring(to.x, to.y, 0.2 * sim.demonW * progress, 1, color, 0.6);
 }
 
-function drawBoss({ sim, sprites, solid, light, t }: Scene, boss: InvaderBossState): void {
+function drawBoss({ sim, solid, light, t }: Scene, boss: InvaderBossState): void {
   const { cell, bossOpen, w } = sim;
   const look = bossOpen ? 'open' : 'shut';
-  sprites.draw(solid, `boss ${boss.flashT > 0 ? 'struck' : look}`, boss.x, boss.y);
+  const body = sim.bossRect(boss);
+  solid.sprite(`boss ${boss.flashT > 0 ? 'struck' : look}`, boss.x, body.y + body.h / 2);
   if (bossOpen) {
-    const eyeY = boss.y + BOSS_EYE_LINE * boss.def.hCells * cell;
-    drawGlow(light, sprites.sheet, boss.x, eyeY, cell * (0.7 + 0.3 * Math.sin(7 * t)), EYE_COLOR, 0.5);
+    const eyeY = body.y + BOSS_EYE_LINE * body.h;
+    light.glow(boss.x, eyeY, cell * (0.7 + 0.3 * Math.sin(7 * t)), EYE_COLOR, 0.5);
   }
   const { top, height } = BOSS_BAR;
   const width = BOSS_BAR.width * w;

@@ -1,7 +1,7 @@
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { CHAR_WIDTH, LINE_HEIGHT } from '../../../frame/text/glyphs';
 import { type HudItem, HudLine } from '../../../frame/text/hudLine';
-import type { InvadersField } from '../rules/field';
+import type { InvadersState } from '../rules/state';
 import { INVADER_SOUNDS } from '../sounds';
 import { WAVES_PER_FRONT } from '../tables/fronts';
 import { INVADER_POWERUPS, type InvaderPowerup } from '../tables/kinds';
@@ -17,7 +17,7 @@ function fontSizeFor(screenW: number): number {
   return screenW >= 385 ? 12 : 11;
 }
 
-function hudItems({ score, place, wave, lives, twinT, pierceT, ward, mutator }: InvadersField): HudItem[] {
+function hudItems({ score, place, wave, lives, twinT, pierceT, ward, mutator }: InvadersState): HudItem[] {
   const { twin, pierce, shield } = INVADER_POWERUPS;
   const timed = ({ label, color }: InvaderPowerup, secs: number) =>
     secs > 0 ? { text: `${label} ${Math.round(secs)}`, color } : '';
@@ -61,7 +61,7 @@ export class Hud {
     this.shown = '';
   }
 
-  draw(sim: InvadersField): void {
+  draw(sim: InvadersState): void {
     const items = hudItems(sim);
     const text = items.map((item) => (typeof item === 'string' ? item : item.text)).join();
     if (text === this.shown) return;

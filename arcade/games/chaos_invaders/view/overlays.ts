@@ -2,8 +2,7 @@ import { Container, Graphics } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { paintScanlines } from '../../../frame/effects/scanlines';
 import type { Box } from '../../../frame/field';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
-import { BLACK, WHITE } from './palettes';
+import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
 
 /** Nested outlines along the field's edges; `alpha` is that of the outermost, and they fade inward. */
 interface Border {

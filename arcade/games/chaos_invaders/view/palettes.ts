@@ -124,7 +124,5 @@ export function frontPalette(index: number, cycle: number): InvaderPalette {
   return at(at(PALETTES_BY_LAP, clamp(cycle, 0, LAST_DIMMER_LAP)), wrap(index, INVADER_PALETTES.length));
 }
 
-export const WHITE = 0xffffff;
-export const BLACK = 0x000000;
 /** Pupils and mouths. */
 export const MAW_COLOR = 0x1a0010;

@@ -1,9 +1,10 @@
-import { Container, Texture } from 'pixi.js';
+import { Container } from 'pixi.js';
 import type { ArcadeSize, GameServices } from '../../../frame/contract';
-import { Quads } from '../../../frame/draw/quads';
+import { Pen } from '../../../frame/draw/pen';
+import { SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { Field } from '../../../frame/field';
 import type { InvaderEvent } from '../rules/events';
-import type { InvadersField } from '../rules/field';
+import type { InvadersState } from '../rules/state';
 import { Announcements } from './announcements';
 import { drawBunkers } from './bunkers';
 import { Effects } from './effects';
@@ -11,22 +12,24 @@ import { drawEnemies } from './enemies';
 import { Hud } from './hud';
 import { drawBombs, drawCannon, drawDrops, drawShots } from './inPlay';
 import { Overlays } from './overlays';
+import { frontPalette } from './palettes';
+import type { Scene } from './scene';
 import { drawBackdrop, Stars } from './sky';
-import { InvaderSprites, type Scene } from './sprites';
+import { type InvaderSprites, paintSprites } from './sprites';
 
 const CRT_KEY = 'ci.crt';
-/** What the layers draw from until the first sprites are painted. */
-const NO_SHEET = { white: Texture.WHITE };
 
 /** Draws a run: the HUD in a band at the top, and the field scaled into the room below it. */
 export class InvadersRenderer {
   private readonly field = new Field();
   private readonly stars = new Stars();
+  /** Empty until the field has its size. */
+  private sprites: InvaderSprites = new SpriteSheet(new Map());
   private readonly layers = {
-    backdrop: new Quads(NO_SHEET),
-    bunkers: new Quads(NO_SHEET),
-    solid: new Quads(NO_SHEET),
-    light: new Quads(NO_SHEET, { glow: true }),
+    backdrop: new Pen(this.sprites),
+    bunkers: new Pen(this.sprites),
+    solid: new Pen(this.sprites),
+    light: new Pen(this.sprites, { glow: true }),
   };
   private readonly effects: Effects;
   private readonly overlays = new Overlays();
@@ -34,7 +37,6 @@ export class InvadersRenderer {
   private readonly announcements = new Announcements(this.field);
 
   private screen: ArcadeSize = { w: 0, h: 0 };
-  private sprites: InvaderSprites | null = null;
   /** What the field was last fitted for, and what the sprites were painted for. */
   private fitKey = '';
   private spritesKey = '';
@@ -42,7 +44,7 @@ export class InvadersRenderer {
 
   constructor(
     stage: Container,
-    private readonly sim: InvadersField,
+    private readonly sim: InvadersState,
     private readonly storage: GameServices['storage'],
   ) {
     const world = this.field.view.addChild(new Container());
@@ -90,7 +92,8 @@ export class InvadersRenderer {
     const { backdrop, bunkers, solid, light } = this.layers;
     this.hud.draw(sim);
     this.fitField();
-    const scene: Scene = { sim, sprites: this.currentSprites(), solid, light, t };
+    this.repaintIfChanged();
+    const scene: Scene = { sim, palette: frontPalette(sim.place.index, sim.place.cycle), solid, light, t };
     this.stars.draw(scene);
     if (sim.bunkersDirty) {
       bunkers.begin();
@@ -122,17 +125,16 @@ export class InvadersRenderer {
     this.announcements.layout(screen);
   }
 
-  private currentSprites(): InvaderSprites {
+  private repaintIfChanged(): void {
     const { sim, field } = this;
     const key = `${sim.cell} ${field.scale} ${sim.place.index} ${sim.place.cycle} ${sim.mutator.dark}`;
-    if (this.sprites && key === this.spritesKey) return this.sprites;
-    const sprites = new InvaderSprites(sim, field.scale);
-    for (const layer of Object.values(this.layers)) layer.drawFrom(sprites.sheet);
-    this.sprites?.sheet.destroy();
+    if (key === this.spritesKey) return;
+    const sprites = paintSprites(sim, field.scale);
+    for (const layer of Object.values(this.layers)) layer.drawFrom(sprites);
+    this.sprites.destroy();
     this.sprites = sprites;
     this.spritesKey = key;
     sim.bunkersDirty = true;
-    return sprites;
   }
 
   destroy(): void {

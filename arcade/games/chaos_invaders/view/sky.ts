@@ -1,9 +1,9 @@
 import { Container } from 'pixi.js';
-import type { Quads } from '../../../frame/draw/quads';
 import { Starfield } from '../../../frame/effects/starfield';
 import { mixColor } from '../../../frame/palette';
-import { RIDGE_WIDTH } from './figures';
-import type { Scene } from './sprites';
+import { RIDGE } from './figures';
+import type { Scene } from './scene';
+import type { InvadersPen } from './sprites';
 
 /** `speed` is in field heights per second; `darkening` is how much of their light THE DARK takes. */
 const STAR_LAYERS = [
@@ -31,6 +31,7 @@ const HAZE_RINGS = [1, 0.7, 0.4];
 const HAZE_IN_THE_DARK = 0.4;
 /** Below the cannon's centre line, in cells. */
 const GROUND = 0.34;
+const RIDGE_OVERLAP_PX = 2;
 
 /** Two layers of stars that drift upward. */
 export class Stars extends Container {
@@ -40,7 +41,7 @@ export class Stars extends Container {
     return { look, stars };
   });
 
-  draw({ sim, sprites: { palette }, t }: Scene): void {
+  draw({ sim, palette, t }: Scene): void {
     for (const { look, stars } of this.layers) {
       stars.view.tint = mixColor(palette[look.tint], palette.deep, sim.mutator.dark ? look.darkening : 0);
       stars.draw(sim.w, sim.h, t * look.speed * sim.h);
@@ -49,17 +50,19 @@ export class Stars extends Container {
 }
 
 /** The haze from which the enemy comes, the horizon and the ground. */
-export function drawBackdrop({ sim, sprites, t }: Scene, layer: Quads): void {
+export function drawBackdrop({ sim, palette, t }: Scene, layer: InvadersPen): void {
   const { cell, w, h } = sim;
-  const { haze, hazeAlpha, line, deep } = sprites.palette;
+  const { haze, hazeAlpha, line, deep } = palette;
   const glow = hazeAlpha * (1 + 0.2 * Math.sin(1.6 * t)) * (sim.mutator.dark ? HAZE_IN_THE_DARK : 1);
   for (const size of HAZE_RINGS) {
-    layer.spin(sprites.sheet.of('disc'), w / 2, 0.4 * cell, 1.1 * w * size, 5.2 * cell * size, haze, glow);
+    layer.stamp('disc', w / 2, 0.4 * cell, 1.1 * w * size, 5.2 * cell * size, haze, glow);
   }
   const ground = sim.playerY + GROUND * cell;
   if (!sim.mutator.dark) {
-    // Each piece overlaps the one before by a pixel, which hides the seam.
-    for (let x = 0; x < w; x += RIDGE_WIDTH * cell - 1) sprites.draw(layer, 'ridge', x, ground);
+    // Each piece overlaps the one before, which hides the seam.
+    const [width, height] = [RIDGE.w * cell, RIDGE.h * cell];
+    for (let x = 0; x < w; x += width - RIDGE_OVERLAP_PX)
+      layer.sprite('ridge', x + width / 2, ground - height / 2);
   }
   layer.rect(0, ground, w, h - ground, mixColor(line, deep, 0.65));
   layer.rect(0, ground, w, 2, line, 0.9);

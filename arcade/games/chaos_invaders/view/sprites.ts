@@ -1,17 +1,15 @@
-import type { Quads } from '../../../frame/draw/quads';
+import type { Pen } from '../../../frame/draw/pen';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
-import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import type { InvadersField } from '../rules/field';
+import { type Painting, paintResolution, SpriteSheet } from '../../../frame/draw/spriteSheet';
+import type { InvadersState } from '../rules/state';
 import { type DemonId, POWERUP_IDS, type PowerupId } from '../tables/kinds';
 import { type BossLook, bossFigure } from './bossFigures';
-import { type Figure, toPainting } from './brush';
 import { demonFigure, shellFigure } from './demonFigures';
-import { cannonFigure, dropFigure, ESCORT_FIGURE, ridgeFigure, riftFigure } from './figures';
-import { frontPalette, type InvaderPalette } from './palettes';
+import { cannonFigure, dropFigure, escortFigure, ridgeFigure, riftFigure } from './figures';
+import { frontPalette } from './palettes';
 
-export type DemonPose = 'raised' | 'lowered';
-type FigureName =
-  | `${DemonId} ${DemonPose}`
+type SpriteName =
+  | `${DemonId} ${'raised' | 'lowered'}`
   | `boss ${BossLook}`
   | `drop ${PowerupId}`
   | 'shell'
@@ -20,62 +18,26 @@ type FigureName =
   | 'rift'
   | 'ridge';
 
-/** The sprites of one front, painted for the size at which they are shown. */
-export class InvaderSprites {
-  readonly palette: InvaderPalette;
-  readonly sheet: SpriteSheet<FigureName | Speck>;
-  private readonly figures = new Map<FigureName, Figure>();
-  private readonly cell: number;
+export type InvaderSprites = SpriteSheet<SpriteName | Speck>;
+export type InvadersPen = Pen<SpriteName>;
 
-  /** `scale` is the number of screen pixels per pixel of the field. */
-  constructor({ place, mutator, cell }: InvadersField, scale: number) {
-    const { figures } = this;
-    const dark = mutator.dark ?? false;
-    this.cell = cell;
-    this.palette = frontPalette(place.index, place.cycle);
-    figures.set('ridge', ridgeFigure(place.index, this.palette));
-    for (const look of ['open', 'shut', 'struck'] as const) {
-      figures.set(`boss ${look}`, bossFigure(place.def.boss, look));
-    }
-    for (const id of place.def.rows) {
-      figures.set(`${id} raised`, demonFigure(id, true, dark));
-      figures.set(`${id} lowered`, demonFigure(id, false, dark));
-    }
-    for (const id of POWERUP_IDS) figures.set(`drop ${id}`, dropFigure(id));
-    figures.set('shell', shellFigure(dark));
-    figures.set('cannon', cannonFigure(this.palette));
-    figures.set('escort', ESCORT_FIGURE);
-    figures.set('rift', riftFigure(this.palette));
-
-    const paintings = new Map<FigureName | Speck, Painting>(SPECKS);
-    for (const [name, figure] of figures) paintings.set(name, toPainting(figure, cell * scale));
-    this.sheet = new SpriteSheet(paintings);
+/** The sprites of the current wave, sharp at `scale` screen pixels per pixel of the field. */
+export function paintSprites({ place, mutator, cell, demonW }: InvadersState, scale: number): InvaderSprites {
+  const dark = mutator.dark ?? false;
+  const palette = frontPalette(place.index, place.cycle);
+  const paintings = new Map<SpriteName | Speck, Painting>(SPECKS);
+  paintings.set('ridge', ridgeFigure(cell, place.index, palette));
+  for (const look of ['open', 'shut', 'struck'] as const) {
+    paintings.set(`boss ${look}`, bossFigure(cell, place.def.boss, look));
   }
-
-  /** Draws a figure with its origin at a point of the field. */
-  draw(layer: Quads, name: FigureName, x: number, y: number, stretchY = 1): void {
-    const figure = this.figures.get(name);
-    if (!figure) return;
-    const { bounds } = figure;
-    const unitX = figure.unit * this.cell;
-    const unitY = unitX * stretchY;
-    layer.draw(
-      this.sheet.of(name),
-      x + bounds.x * unitX,
-      y + bounds.y * unitY,
-      bounds.w * unitX,
-      bounds.h * unitY,
-    );
+  for (const id of place.def.rows) {
+    paintings.set(`${id} raised`, demonFigure(demonW, id, true, dark));
+    paintings.set(`${id} lowered`, demonFigure(demonW, id, false, dark));
   }
-}
-
-/** What the drawing functions of a frame share. */
-export interface Scene {
-  readonly sim: InvadersField;
-  readonly sprites: InvaderSprites;
-  /** Solid things, and above them the light that they give off. */
-  readonly solid: Quads;
-  readonly light: Quads;
-  /** Seconds shown so far. */
-  readonly t: number;
+  for (const id of POWERUP_IDS) paintings.set(`drop ${id}`, dropFigure(cell, id));
+  paintings.set('shell', shellFigure(demonW, dark));
+  paintings.set('cannon', cannonFigure(cell, palette));
+  paintings.set('escort', escortFigure(cell));
+  paintings.set('rift', riftFigure(cell, palette));
+  return new SpriteSheet(paintings, scale * paintResolution());
 }

@@ -26,7 +26,7 @@ const FIRST_RIFT_SECS = 8.4;
 const EXTRA_LIFE_BANNER_SECS = 1.4;
 
 /** The state of a run, which the rules of this folder share, and the values derived from it. */
-export class InvadersField extends FieldGeometry {
+export class InvadersState extends FieldGeometry {
   /** Seconds played. */
   t = 0;
   wave = 1;
