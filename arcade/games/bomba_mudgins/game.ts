@@ -1,0 +1,90 @@
+import type { ArcadeSize } from '../../frame/contract';
+import { GameScene } from '../../frame/gameScene';
+import { FixedSteps } from '../../frame/run/fixedSteps';
+import { type Finger, Fingers } from '../../frame/touch/fingers';
+import { cancelAim, cancelDrag, moveDrag, releaseDrag, startDrag } from './rules/aim';
+import { startSiege, stepSiege } from './rules/step';
+import type { BombaEvent, Point } from './rules/types';
+import { playAmbience, playEvent } from './sounds';
+import { STEP_SECONDS } from './tables/world';
+import { SiegeView } from './view/siegeView';
+
+/** On a small screen a drag is measured at this scale, or full power would be a twitch of the thumb. */
+const MIN_DRAG_SCALE = 0.75;
+
+export class BombaMudginsGame extends GameScene<BombaEvent> {
+  readonly sim = startSiege();
+  protected override readonly fixedSteps = new FixedSteps(STEP_SECONDS);
+  private view!: SiegeView;
+  private fingers!: Fingers;
+
+  protected setup(): void {
+    const { sim } = this;
+    this.view = new SiegeView(this.ctx.stage, sim);
+    this.fingers = new Fingers(this.ctx.stage, {
+      down: (finger) => {
+        if (finger.button === 0) startDrag(sim, finger.id, this.dragPoint(finger));
+      },
+      move: (finger) => moveDrag(sim, finger.id, this.dragPoint(finger)),
+      up: ({ id }) => releaseDrag(sim, id),
+      cancel: ({ id }) => cancelDrag(sim, id),
+    });
+  }
+
+  /** Only differences between these points matter, so the world's offset is left out. */
+  private dragPoint({ x, y }: Finger): Point {
+    const scale = Math.max(MIN_DRAG_SCALE, this.view.scale);
+    return { x: x / scale, y: y / scale };
+  }
+
+  protected layout(size: ArcadeSize): void {
+    // A drag's anchor belongs to the old layout.
+    if (this.sim.dragging) cancelAim(this.sim);
+    this.view.resize(size);
+  }
+
+  protected advance(_dt: number, pressed: ReadonlySet<string>): void {
+    const { input } = this;
+    stepSiege(this.sim, {
+      turn: -input.direction('y'),
+      charge: input.isHeld('space') || pressed.has('space'),
+    });
+  }
+
+  protected takeEvents(): readonly BombaEvent[] {
+    return this.sim.events.drain();
+  }
+
+  protected showEvents(events: readonly BombaEvent[]): void {
+    for (const event of events) this.view.show(event);
+  }
+
+  protected playEvents(events: readonly BombaEvent[]): void {
+    for (const event of events) playEvent(event.kind, event);
+  }
+
+  protected animate(dt: number): void {
+    this.view.animate(dt);
+    playAmbience(this.sim);
+  }
+
+  protected draw(): void {
+    this.view.draw();
+  }
+
+  protected finalScore(): number | null {
+    return this.sim.state === 'over' ? this.sim.score : null;
+  }
+
+  /** A pause empties the input, which would read as Space released. */
+  override pause(): void {
+    super.pause();
+    cancelAim(this.sim);
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.fingers.area.removeAllListeners();
+    this.view.destroy();
+  }
+}
