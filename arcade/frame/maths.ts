@@ -32,6 +32,11 @@ export function easeToward(current: number, target: number, rate: number, dt: nu
   return current + (target - current) * Math.min(1, rate * dt);
 }
 
+/** A timer after `dt` more seconds: it stops at 0. */
+export function countDown(seconds: number, dt: number): number {
+  return Math.max(0, seconds - dt);
+}
+
 const SCORE_ROLL_RATE = 9;
 const SCORE_SNAP = 2;
 
