@@ -49,7 +49,7 @@ export function closestRival(state: RacerState): RivalState | null {
   return above ?? leader;
 }
 
-/** The rivals never cross the line themselves: they are placed as they lie on the road. */
+/** The rivals never cross the line themselves: their order on the road decides. */
 export function awardRace(state: RacerState): void {
   const place = state.finishPos;
   state.playerPoints += pointsForPlace(place);

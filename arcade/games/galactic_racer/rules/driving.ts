@@ -1,5 +1,5 @@
 /** The rules of the road that hold for the player and the rivals alike. */
-import { clamp, wrap } from '../../../frame/maths';
+import { clamp, countDown, wrap } from '../../../frame/maths';
 import { type RoadSpot, SURFACE_FLAGS } from '../tables/circuitSpec';
 import { RACER_TUNING } from '../tables/tuning';
 import { type CarState, slide, wrapAngle } from './car';
@@ -9,10 +9,6 @@ import type { DriftState, Racer } from './racer';
 import type { RacerState } from './state';
 
 const { boost, drift: DRIFT, gust, hazard, power, ramp, slip, steer } = RACER_TUNING;
-
-export function countDown(seconds: number, dt: number): number {
-  return Math.max(0, seconds - dt);
-}
 
 function flaggedSide(flags: number, left: number, right: number): number {
   if (flags & left) return -1;

@@ -1,10 +1,10 @@
+import { countDown } from '../../../frame/maths';
 import { RACER_TUNING } from '../tables/tuning';
 import { type CarControls, stepCar } from './car';
 import type { CircuitNode } from './circuit';
 import {
   advanceProgress,
   applyDisplacement,
-  countDown,
   driftStep,
   fireBoost,
   hitMine,

@@ -1,8 +1,8 @@
 /** Where across the road a rival wants to be. A line is a lateral position in half widths. */
-import { clamp } from '../../../frame/maths';
+import { clamp, countDown } from '../../../frame/maths';
 import { RACER_TUNING } from '../tables/tuning';
 import type { RacerCircuit } from './circuit';
-import { countDown, gustSide, isOnStrip, stripSide } from './driving';
+import { gustSide, isOnStrip, stripSide } from './driving';
 import { hullSupport } from './hull';
 import type { RivalState } from './racer';
 import type { RacerState } from './state';

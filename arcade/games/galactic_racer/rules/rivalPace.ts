@@ -1,8 +1,8 @@
 /** How fast a rival wants to go, and when it boosts and drifts. */
-import { clamp } from '../../../frame/maths';
+import { clamp, countDown } from '../../../frame/maths';
 import { RACER_TUNING } from '../tables/tuning';
 import type { RacerCircuit } from './circuit';
-import { countDown, driftStep, fireBoost, stepSlip } from './driving';
+import { driftStep, fireBoost, stepSlip } from './driving';
 import type { RivalState } from './racer';
 import type { RacerState } from './state';
 

@@ -1,10 +1,9 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, countDown } from '../../../frame/maths';
 import { RACER_TUNING } from '../tables/tuning';
 import { type CarControls, stepCar, wrapAngle } from './car';
 import {
   advanceProgress,
   applyDisplacement,
-  countDown,
   hitMine,
   holdAtRail,
   isOnStrip,

@@ -1,4 +1,4 @@
-import { wrap } from '../../../frame/maths';
+import { countDown, wrap } from '../../../frame/maths';
 import { RACER_MACHINES } from '../tables/machines';
 import { RACER_TUNING } from '../tables/tuning';
 import { resolveAllContacts } from './contacts';
@@ -12,7 +12,6 @@ import {
   type StandingRow,
 } from './cup';
 import { cyclic } from './cyclic';
-import { countDown } from './driving';
 import type { RacerEvent } from './events';
 import { stepGhost } from './ghost';
 import { deriveMachine } from './machine';

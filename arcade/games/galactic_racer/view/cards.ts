@@ -3,10 +3,10 @@ import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import type { RacerSim } from '../rules/sim';
+import { RACER_COLORS } from './colors';
 import type { Room } from './room';
 import { breakAtGap, TextBlock } from './textBlock';
 import { bannerText, cardLines, type TextLine } from './texts';
-import { RACER_COLORS } from './tuning';
 
 const BANNER = { size: 30, compactSize: 20, compactBelow: 520, gap: 6 };
 const SCRIM = { padding: 12, radius: 8 };
@@ -24,13 +24,13 @@ export class Cards extends Container {
   );
   private shown = '';
 
-  /** The next `draw` lays everything out again. */
+  /** The next `drawCards` lays everything out again. */
   invalidate(): void {
     this.shown = '';
   }
 
   /** `bannerY` is where a banner goes when it is alone; a card stays below `hudBottom` if it can. */
-  draw(sim: RacerSim, room: Room, bannerY: number, hudBottom: number): void {
+  drawCards(sim: RacerSim, room: Room, bannerY: number, hudBottom: number): void {
     const title = bannerText(sim);
     const content = `${sim.phase} ${title}`;
     if (content === this.shown) return;

@@ -8,7 +8,8 @@ import { RACER_TUNING } from '../tables/tuning';
 import { type ChaseCamera, vis } from './camera';
 import { drawOverShip, drawUnderShip } from './playerEffects';
 import type { Shapes } from './shapes';
-import { drawShip, SHADOW_ALPHA, SHIP_SHAPE, type ShipPlacement } from './ship';
+import { drawShip, SHADOW_ALPHA, type ShipPlacement } from './ship';
+import { SHIP_SHAPE } from './shipShape';
 import { RIBBON, VIEW_LAYOUT } from './tuning';
 
 const GHOST = { color: 0x9fd8ff, alpha: 0.34 };

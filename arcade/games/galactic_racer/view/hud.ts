@@ -5,10 +5,11 @@ import { textWidth } from '../../../frame/text/label';
 import { gustSide } from '../rules/driving';
 import type { RacerSim } from '../rules/sim';
 import { RACER_TUNING } from '../tables/tuning';
+import { RACER_COLORS } from './colors';
 import { MINIMAP_BOX, Minimap } from './minimap';
 import { Shapes } from './shapes';
 import { paceItems, raceItems } from './texts';
-import { RACER_COLORS, VIEW_LAYOUT } from './tuning';
+import { VIEW_LAYOUT } from './tuning';
 
 const { power: POWER, drift: DRIFT } = RACER_TUNING;
 const MARK_QUADS = 200;
@@ -76,10 +77,10 @@ export class Hud extends Container {
     this.hudT -= dt;
   }
 
-  draw(sim: RacerSim): void {
+  drawHud(sim: RacerSim): void {
     this.drawPower(sim);
     this.drawDriftMeter(sim.drift.charge);
-    this.minimap.drawCars(this.marks, sim);
+    this.minimap.drawMinimap(this.marks, sim);
     if (sim.phase === 'race') this.drawGustWarn(sim);
     this.marks.flush();
     if (this.hudT > 0) return;

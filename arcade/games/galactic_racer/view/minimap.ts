@@ -7,7 +7,7 @@ import { VIEW_LAYOUT } from './tuning';
 
 export const MINIMAP_BOX = { w: 100, h: 70 } as const;
 /** The outline uses every nth node. */
-const NODE_STRIDE = 12;
+const NODE_STRIDE = 4;
 
 /** The circuit from above. Its position is its centre; the outline is built once per race. */
 export class Minimap extends Graphics {
@@ -35,7 +35,8 @@ export class Minimap extends Graphics {
       .fill(ARCADE_PALETTE.textBright);
   }
 
-  drawCars(on: Shapes, sim: RacerState): void {
+  /** Only the cars move, so they are all that a frame draws. */
+  drawMinimap(on: Shapes, sim: RacerState): void {
     for (const rival of sim.rivals) if (!rival.out) this.drawDot(on, rival.car, 1.8, rival.def.color);
     this.drawDot(on, sim.car, 3.5, WHITE);
     this.drawDot(on, sim.car, 2.5, sim.machine.def.color);

@@ -3,7 +3,7 @@ import { randRange } from '../../../frame/maths';
 import type { ImpactPoint, RacerEvent } from '../rules/events';
 import { type ChaseCamera, vis } from './camera';
 import type { Shapes } from './shapes';
-import { SHIP_SHAPE } from './ship';
+import { SHIP_SHAPE } from './shipShape';
 
 export const MOTES = {
   max: 320,

@@ -2,8 +2,8 @@ import { TAU } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { RacerState } from '../rules/state';
 import { RACER_TUNING } from '../tables/tuning';
+import { RACER_COLORS } from './colors';
 import type { Shapes } from './shapes';
-import { RACER_COLORS } from './tuning';
 
 /** The player's ship on the screen, and the size of the field, by which its effects are measured. */
 export interface ShipSpot {
@@ -70,7 +70,7 @@ export function drawOverShip(on: Shapes, spot: ShipSpot, sim: RacerState): void 
   const { x, y, w, h } = spot;
   if (sim.boosting) on.glow(x, y + 0.055 * h, 0.05 * w * (1 + 0.4 * Math.random()), 0.04 * h, GOLD, 0.9);
   for (let spark = sim.railGrind ? 3 : 0; spark > 0; spark--) {
-    on.disc(x + Math.sign(sim.lat) * 0.04 * w + scatter(10), y + scatter(14), 1.6, GOLD);
+    on.disc(x + Math.sign(sim.lat) * 0.05 * w + scatter(10), y + scatter(14), 1.6, GOLD);
   }
   drawDrift(on, spot, sim);
   if (sim.slip > VISIBLE_SLIP) drawSlipstream(on, spot, sim);

@@ -46,16 +46,16 @@ export class RacerView {
   }
 
   draw(sim: RacerSim): void {
-    const { world, hud, cards, select, room } = this;
+    const { hud, cards, select } = this;
     if (sim.circuit !== this.forCircuit) this.adopt(sim);
-    world.draw(sim);
+    this.world.draw(sim);
     select.visible = sim.phase === 'select';
     cards.visible = !select.visible;
     if (select.visible) {
-      select.draw(sim, room);
+      select.drawSelect(sim, this.room);
     } else {
-      hud.draw(sim);
-      cards.draw(sim, room, world.horizon - ABOVE_HORIZON.banner, hud.bottom);
+      hud.drawHud(sim);
+      cards.drawCards(sim, this.room, this.world.horizon - ABOVE_HORIZON.banner, hud.bottom);
     }
     // On a small screen the results need the HUD's room too.
     hud.visible = cards.visible && cards.top >= hud.bottom;

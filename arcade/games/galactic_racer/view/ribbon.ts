@@ -6,9 +6,10 @@ import type { RacerCircuit } from '../rules/circuit';
 import { gustSide, magnetSide, stripSide } from '../rules/driving';
 import { SURFACE_FLAGS } from '../tables/circuitSpec';
 import { ChaseCamera } from './camera';
+import { scaleColor } from './colors';
 import { QuadMesh } from './quadMesh';
 import { type RoadSample, RoadSampler } from './roadSamples';
-import { CHEQUER, RIBBON, RIBBON_EDGES, RIBBON_SHADE, scaleColor } from './tuning';
+import { CHEQUER, RIBBON, RIBBON_EDGES, RIBBON_SHADE } from './tuning';
 
 export type RoadPalette = Readonly<Record<'roadA' | 'roadB' | 'railA' | 'railB' | 'accent' | 'fog', number>>;
 

@@ -8,12 +8,13 @@ import { Label } from '../../../frame/text/label';
 import { deriveMachine, type RacerMachine } from '../rules/machine';
 import type { RacerSim } from '../rules/sim';
 import { RACER_MACHINES } from '../tables/machines';
+import { RACER_COLORS } from './colors';
 import type { Room } from './room';
 import { Shapes } from './shapes';
 import { drawShip } from './ship';
 import { TextBlock } from './textBlock';
 import { bannerText, helpLines, menuLines } from './texts';
-import { RACER_COLORS, VIEW_LAYOUT } from './tuning';
+import { VIEW_LAYOUT } from './tuning';
 
 interface MachineCard {
   readonly machine: RacerMachine;
@@ -57,12 +58,12 @@ export class SelectScreen extends Container {
     );
   }
 
-  /** The next `draw` lays everything out again. */
+  /** The next `drawSelect` lays everything out again. */
   invalidate(): void {
     this.shown = '';
   }
 
-  draw(sim: RacerSim, room: Room): void {
+  drawSelect(sim: RacerSim, room: Room): void {
     const choice = `${sim.timeTrial} ${sim.selectRow} ${sim.selectVenue} ${sim.selectIdx}`;
     if (choice !== this.shown) this.layOut(sim, room);
     this.shown = choice;

@@ -1,29 +1,12 @@
-import { clamp, lerp } from '../../../frame/maths';
-import { mixColor } from '../../../frame/palette';
+import { clamp } from '../../../frame/maths';
+import { BLACK, mixColor } from '../../../frame/palette';
 import type { Point } from '../rules/circuit';
 import { cyclic } from '../rules/cyclic';
 import type { RacerMachine } from '../rules/machine';
+import { RACER_COLORS, scaleColor } from './colors';
 import type { Shapes } from './shapes';
-import { RACER_COLORS, scaleColor, VIEW_LAYOUT } from './tuning';
-
-/** World units. A ship is a skirt that hovers, with a narrower deck above it and a canopy on the deck. */
-export const SHIP_SHAPE = {
-  hover: 0.28,
-  height: 1.05,
-  insetF: 0.98,
-  insetL: 0.84,
-  noseInset: 0.52,
-  canopyAt: 0.62,
-  canopyLen: 0.13,
-  canopyInset: 0.8,
-  canopyH: 0.34,
-  roll: 1.6,
-  rollLift: 0.6,
-  ambient: 0.44,
-  /** Fixed in the world, so that a ship changes shade as it turns. */
-  light: { x: -0.52, y: -0.64 },
-  flame: 3.2,
-} as const;
+import { SHIP_SHAPE, topsideOf } from './shipShape';
+import { VIEW_LAYOUT } from './tuning';
 
 /** Where a ship is on the screen, and how it is seen from there. */
 export interface ShipPlacement extends Point {
@@ -51,56 +34,12 @@ export interface ShipLook {
   readonly shadow?: number;
 }
 
-interface CanopyFrame {
-  readonly fwd: number;
-  readonly back: number;
-  readonly wFwd: number;
-  readonly wBack: number;
-}
-
-const { hover, height, insetF, insetL, noseInset, roll, rollLift } = SHIP_SHAPE;
+const { hover, height, insetF, insetL, roll, rollLift } = SHIP_SHAPE;
 const ENGINE_HEIGHT = hover + 0.45 * height;
 const COLD_ENGINE = 0x2a2118;
 const HOT_FLAME = 0xfff2c0;
 const GLASS = 0xdcecff;
 export const SHADOW_ALPHA = 0.36;
-
-/** The deck's outline without bank: `x` forward and `y` to the right, in world units. */
-function deckOutline({ hull, noseLen, halfWid }: RacerMachine): Point[] {
-  return hull.map(({ x, y }) => ({
-    x: x * noseLen * insetF * (x > 0 ? noseInset : 1),
-    y: y * halfWid * insetL,
-  }));
-}
-
-export function deckHalfWidthAt(deck: readonly Point[], forward: number): number {
-  return deck.reduce((widest, a, i) => {
-    const b = cyclic(deck, i + 1);
-    const t = (forward - a.x) / (b.x - a.x);
-    return t >= 0 && t <= 1 ? Math.max(widest, Math.abs(lerp(a.y, b.y, t))) : widest;
-  }, 0);
-}
-
-export function canopyFrame(deck: readonly Point[]): CanopyFrame {
-  const { canopyAt, canopyLen, canopyInset } = SHIP_SHAPE;
-  const forwards = deck.map(({ x }) => x);
-  const along = (part: number) => lerp(Math.min(...forwards), Math.max(...forwards), part);
-  const [fwd, back] = [along(canopyAt + canopyLen), along(canopyAt - canopyLen)];
-  const [wFwd, wBack] = [canopyInset * deckHalfWidthAt(deck, fwd), canopyInset * deckHalfWidthAt(deck, back)];
-  return { fwd, back, wFwd, wBack };
-}
-
-const topsides = new WeakMap<RacerMachine, { deck: readonly Point[]; canopy: CanopyFrame }>();
-
-function topsideOf(machine: RacerMachine) {
-  let topside = topsides.get(machine);
-  if (!topside) {
-    const deck = deckOutline(machine);
-    topside = { deck, canopy: canopyFrame(deck) };
-    topsides.set(machine, topside);
-  }
-  return topside;
-}
 
 /** Whether a side of the hull, given clockwise, is turned toward the viewer. */
 function facesViewer(a: Point, b: Point, c: Point, d: Point): boolean {
@@ -146,7 +85,7 @@ class ShipDrawing {
     const ground = hull.map(({ x, y }) => this.point(x * noseLen, y * halfWid, 0, 0));
     const skirt = hull.map(({ x, y }) => this.point(x * noseLen, y * halfWid, hover));
     const deck = topsideOf(this.machine).deck.map(({ x, y }) => this.deckPoint(x, y));
-    this.fillFan(ground, this.point(0, 0, 0, 0), 0, 0, this.look.shadow * this.look.alpha);
+    this.fillFan(ground, this.point(0, 0, 0, 0), BLACK, BLACK, this.look.shadow * this.look.alpha);
     this.drawSides(skirt, deck);
     this.drawDeck(deck);
     this.drawCanopy();

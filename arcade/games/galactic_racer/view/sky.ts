@@ -3,9 +3,9 @@ import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { RacerState } from '../rules/state';
 import type { RacerVenue } from '../tables/circuitSpec';
 import type { ChaseCamera } from './camera';
+import { RACER_COLORS, scaleColor } from './colors';
 import type { Shapes } from './shapes';
 import { type SkyPreset, skyFor } from './skies';
-import { RACER_COLORS, scaleColor } from './tuning';
 
 /** The backdrop reaches this far beyond the screen, for the screen shake. */
 export const BLEED = 12;

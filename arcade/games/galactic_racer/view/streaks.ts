@@ -1,8 +1,8 @@
 import { clamp, lerp, TAU } from '../../../frame/maths';
 import type { RacerState } from '../rules/state';
 import type { ChaseCamera } from './camera';
+import { RACER_COLORS } from './colors';
 import type { Shapes } from './shapes';
-import { RACER_COLORS } from './tuning';
 
 export const SPEED_RAYS = {
   from: 0.7,

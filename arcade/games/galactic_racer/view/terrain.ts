@@ -4,10 +4,10 @@ import { cyclic } from '../rules/cyclic';
 import type { RacerState } from '../rules/state';
 import type { RacerVenue } from '../tables/circuitSpec';
 import type { ChaseCamera } from './camera';
+import { RACER_COLORS, scaleColor } from './colors';
 import type { Shapes } from './shapes';
 import { type SkyPreset, skyFor } from './skies';
 import { BLEED, wrapX } from './sky';
-import { RACER_COLORS, scaleColor } from './tuning';
 
 /** `par` is the share of the sky's scroll that a ridge follows, `amp` a fraction of the field's height. */
 export const RIDGE_SHAPE = { peaks: 24, parFar: 0.22, ampFar: 0.075, parNear: 0.46, ampNear: 0.045 } as const;

@@ -3,9 +3,10 @@ import { besideNode, type Point, type RacerCircuit } from '../rules/circuit';
 import type { RacerState } from '../rules/state';
 import type { PropKind } from '../tables/circuitSpec';
 import { type ChaseCamera, vis } from './camera';
+import { RACER_COLORS, scaleColor } from './colors';
 import { drawGantry, PROP_PAINTERS, PROP_SIZES, type PropBox } from './props';
 import type { Shapes } from './shapes';
-import { RACER_COLORS, RIBBON, scaleColor, VIEW_LAYOUT } from './tuning';
+import { RIBBON, VIEW_LAYOUT } from './tuning';
 
 interface PlacedProp {
   readonly kind: PropKind;
