@@ -59,6 +59,8 @@ export async function withArcade<T>(
   gameId: string | undefined,
   use: (browser: Browser, address: string) => Promise<T>,
 ): Promise<T> {
+  // Tools measure what players get. The journeys keep React's development build, for its warnings.
+  process.env.NODE_ENV = 'production';
   return browse(await serveArcade(gameId), use);
 }
 
