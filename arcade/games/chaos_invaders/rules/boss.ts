@@ -1,4 +1,4 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, countDown } from '../../../frame/maths';
 import { type InvaderBossPhase, scaledBossHp } from '../tables/bosses';
 import { launchBomb } from './bombs';
 import { launchEscort } from './escorts';
@@ -37,7 +37,7 @@ export function stepBoss(state: InvadersState, dt: number): void {
   const { boss } = state;
   if (!boss) return;
   const phase = phaseOf(boss);
-  boss.flashT = Math.max(0, boss.flashT - dt);
+  boss.flashT = countDown(boss.flashT, dt);
   move(state, boss, phase, dt);
   if (phase.fire !== 'none') {
     boss.fireT -= dt;

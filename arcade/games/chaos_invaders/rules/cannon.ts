@@ -1,4 +1,4 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, countDown } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { INVADER_POWERUPS } from '../tables/kinds';
 import { INVADER_TUNING as T } from '../tables/tuning';
@@ -18,20 +18,19 @@ export function moveCannon(state: InvadersState, dt: number): void {
 }
 
 export function stepTimers(state: InvadersState, dt: number): void {
-  const countDown = (secs: number) => Math.max(0, secs - dt);
   if (state.twinT > 0) {
-    state.twinT = countDown(state.twinT);
+    state.twinT = countDown(state.twinT, dt);
     if (state.twinT === 0) state.cue('expire');
   }
   if (state.pierceT > 0) {
-    state.pierceT = countDown(state.pierceT);
+    state.pierceT = countDown(state.pierceT, dt);
     if (state.pierceT === 0) {
       for (const shot of state.shots) shot.pierce = false;
       state.cue('expire');
     }
   }
-  state.recoilT = countDown(state.recoilT);
-  state.respawnGrace = countDown(state.respawnGrace);
+  state.recoilT = countDown(state.recoilT, dt);
+  state.respawnGrace = countDown(state.respawnGrace, dt);
 }
 
 export function hitPlayer(state: InvadersState): void {

@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { ScorePopups } from '../../../frame/effects/popups';
 import type { Field } from '../../../frame/field';
+import { countDown } from '../../../frame/maths';
 import { BLACK } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import type { InvaderEvent } from '../rules/events';
@@ -56,7 +57,7 @@ export class Announcements extends Container {
   }
 
   update(dt: number): void {
-    this.bannerT = Math.max(0, this.bannerT - dt);
+    this.bannerT = countDown(this.bannerT, dt);
     this.banner.visible = this.bannerT > 0;
     this.banner.alpha = Math.min(1, 2 * this.bannerT);
     this.popups.update(dt);
