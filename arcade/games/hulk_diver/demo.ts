@@ -1,10 +1,11 @@
-import { DEMO_FRAME, type DemoRun, defineDemo } from '../../frame/demo';
+import { type DemoRun, defineDemo } from '../../frame/demo';
 import { HulkBot } from './bot';
 import { HulkDiverGame } from './game';
 import { die } from './rules/outcome';
 import { loadDeck } from './rules/run';
 import type { HulkRun } from './rules/state';
 import { KEYS } from './tables/tuning';
+import { isBlinkedOut } from './view/diver';
 
 const LONGEST_DIVE = 90;
 
@@ -40,8 +41,7 @@ function enterChamber({ run, pointer, renderer }: HulkDiverGame, demo: DemoRun):
 
 /** An invulnerable diver is missing from every other screenshot. */
 function endBlink({ run }: HulkDiverGame, demo: DemoRun): void {
-  run.diver.iframe = 0;
-  demo.wait(DEMO_FRAME);
+  demo.wait(0.1, () => !isBlinkedOut(run));
 }
 
 /** A fan and a bomb blast, again and again, at the last point of energy. */
@@ -94,7 +94,7 @@ const demo = defineDemo(HulkDiverGame, {
       }
       demo.wait(0.17);
       input.keyDown('f');
-      demo.wait(0.02);
+      demo.wait(0.04);
       endBlink(game, demo);
     },
   },

@@ -71,6 +71,8 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
   }
 
   protected draw(): void {
+    // On a small screen in landscape the buttons would cover the summary.
+    if (this.buttons) this.buttons.view.visible = !this.run.ended;
     this.renderer.draw(this.pointer.position, aimScreenDir(this.run, this.aim));
   }
 

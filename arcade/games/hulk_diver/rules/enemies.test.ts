@@ -93,9 +93,9 @@ test('the plate shrugs off the beam, says so once, and takes two bombs', () => {
   play(run, 3, beam);
   expect(run.banner).toBe('');
 
-  const standing = [1, 2].map(() => {
+  const solid = [1, 2].map(() => {
     blast(run, { x: 19.5, y: 18.5 }, 1.9, 2, 0, { bomb: true });
     return run.terrain.isSolid(20, 18);
   });
-  expect(standing).toEqual([true, false]);
+  expect(solid).toEqual([true, false]);
 });

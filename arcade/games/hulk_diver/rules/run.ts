@@ -1,3 +1,4 @@
+import { at } from '../../../frame/lists';
 import type { RandomSource } from '../../../frame/random';
 import { HULK_DECKS } from '../tables/decks';
 import { isEnemyKind } from '../tables/enemies';
@@ -30,8 +31,7 @@ export function reset(rng: RandomSource): HulkRun {
 
 /** `carry` means that the diver arrives by a descent. */
 export function loadDeck(run: HulkRun, index: number, carry: boolean): void {
-  const deck = HULK_DECKS[index];
-  if (!deck) throw new RangeError(`There is no deck ${index}.`);
+  const deck = at(HULK_DECKS, index);
   const { facing } = run.diver;
   run.deckIndex = index;
   run.terrain = new Terrain(deck);

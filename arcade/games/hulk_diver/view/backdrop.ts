@@ -3,7 +3,7 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { HulkDeck } from '../tables/decks';
 import type { Camera } from './camera';
 import { DOOR, HULL } from './colors';
-import type { Pen } from './pen';
+import type { HulkPen } from './sprites';
 import { BREACH_PARALLAX } from './sprites/breach';
 
 const GRID_PARALLAX = 0.5;
@@ -15,7 +15,7 @@ const LAMP_COLORS: Readonly<Record<HulkDeck['id'], number>> = {
 };
 
 /** The ship's frame and the breaches. The pen's origin is the top-left corner of the field. */
-export function drawBackdrop(pen: Pen, camera: Camera, deck: HulkDeck, time: number): void {
+export function drawBackdrop(pen: HulkPen, camera: Camera, deck: HulkDeck, time: number): void {
   drawFrame(pen, camera, LAMP_COLORS[deck.id], time);
   for (const [i, { c, r, w, h }] of deck.breaches.entries()) {
     const x = deck.w / 2 + (c + w / 2 - deck.w / 2 - camera.camX) * BREACH_PARALLAX;
@@ -25,7 +25,7 @@ export function drawBackdrop(pen: Pen, camera: Camera, deck: HulkDeck, time: num
 }
 
 /** A grid of lines, with girders, pipes and a few flickering lamps along it. */
-function drawFrame(pen: Pen, camera: Camera, lampColor: number, time: number): void {
+function drawFrame(pen: HulkPen, camera: Camera, lampColor: number, time: number): void {
   const hairline = 1 / camera.layout.ts;
   const [shiftX, shiftY] = [camera.camX * GRID_PARALLAX, camera.camY * GRID_PARALLAX];
   const right = camera.right - camera.camX + GRID_STEP / 2;
@@ -80,7 +80,7 @@ export class Dust {
     }
   }
 
-  draw(pen: Pen, camera: Camera): void {
+  draw(pen: HulkPen, camera: Camera): void {
     for (const { x, y, radius, alpha } of this.motes) {
       if (camera.sees(x, y, 1)) pen.disc(x, y, radius, ARCADE_PALETTE.text, alpha);
     }

@@ -5,5 +5,3 @@ export const DOOR = { body: 0xb2402e, lamp: 0xe07050 } as const;
 export const HAZARD_DARK = 0x2a2416;
 export const GUNMETAL = { dark: 0x30303e, mid: 0x40405a, light: 0x5a5a72 } as const;
 export const GUARDIAN_SKIN = { enraged: 0xff5a70, rim: 0x5a1020 } as const;
-export const WHITE = 0xffffff;
-export const BLACK = 0x000000;

@@ -2,18 +2,21 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { Diver, Point } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
 import { BEAM, FALL } from '../tables/tuning';
-import type { Pen } from './pen';
+import type { HulkPen } from './sprites';
 
 /** In tiles. */
 const LEG_LENGTH = 0.68;
 const CANNON_LENGTH = 0.68;
 const BLINKS_PER_SECOND = 20;
 
-export function drawDiver(pen: Pen, run: HulkRun, aim: Point): void {
+/** The clock stops with the run, so a blink must not outlast it. */
+export function isBlinkedOut({ live, diver, elapsed }: HulkRun): boolean {
+  return live && diver.iframe > 0 && Math.floor(BLINKS_PER_SECOND * elapsed) % 2 === 0;
+}
+
+export function drawDiver(pen: HulkPen, run: HulkRun, aim: Point): void {
+  if (run.dead || isBlinkedOut(run)) return;
   const { diver } = run;
-  // The clock stops with the run, so a blink must not outlast it.
-  const blinking = run.live && diver.iframe > 0 && Math.floor(BLINKS_PER_SECOND * run.elapsed) % 2 === 0;
-  if (blinking || run.dead) return;
   const { x, y } = diver.center;
   pen.glow(x, y, 2.4, ARCADE_PALETTE.blue, 0.16);
   if (diver.rolled) {
@@ -33,7 +36,7 @@ function legSwing({ onGround, vx, runPhase }: Diver): number {
 }
 
 /** Squashed by a landing and stretched in the air, with the feet kept on the bottom of the box. */
-function drawSuit(pen: Pen, diver: Diver): void {
+function drawSuit(pen: HulkPen, diver: Diver): void {
   const { facing, landSquash, ph } = diver;
   const stretch = diver.onGround ? 0 : Math.min(0.16, (0.2 * Math.abs(diver.vy)) / FALL.maxSpeed);
   const scaleX = facing * (1 + 0.28 * landSquash) * (1 - 0.7 * stretch);
@@ -47,7 +50,7 @@ function drawSuit(pen: Pen, diver: Diver): void {
   pen.sprite('torso', x, feet - (ph / 2) * scaleY, { scaleX, scaleY });
 }
 
-function drawCannon(pen: Pen, { shoulder, muzzle }: Diver, aim: Point): void {
+function drawCannon(pen: HulkPen, { shoulder, muzzle }: Diver, aim: Point): void {
   const rotation = Math.atan2(aim.y, aim.x);
   pen.sprite('cannon', shoulder.x, shoulder.y, { rotation, scaleY: aim.x < 0 ? -1 : 1 });
   if (muzzle <= 0) return;

@@ -9,7 +9,7 @@ import type { BreakableKind } from '../tables/decks';
 import { HULK_ENEMY_COLORS, PLASMA_COLOR } from '../tables/enemies';
 import { BEAM, BOMB } from '../tables/tuning';
 import { DOOR, HULL } from './colors';
-import type { Pen } from './pen';
+import { drawCircle, type HulkPen } from './sprites';
 
 const { blue, textBright } = ARCADE_PALETTE;
 
@@ -120,11 +120,11 @@ export class Effects {
     retain(this.flashes, ({ age }) => age < FLASH_SECONDS);
   }
 
-  drawFlashes(pen: Pen): void {
+  drawFlashes(pen: HulkPen): void {
     for (const { at, radius, color, age } of this.flashes) {
       const left = 1 - age / FLASH_SECONDS;
       pen.glow(at.x, at.y, 1.4 * radius, color, left);
-      pen.circle(at.x, at.y, radius * (1 - 0.7 * left ** 2), color, left);
+      drawCircle(pen, at.x, at.y, radius * (1 - 0.7 * left ** 2), color, left);
     }
   }
 

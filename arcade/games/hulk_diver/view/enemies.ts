@@ -1,5 +1,5 @@
 import { lerp } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
 import { isEnraged } from '../rules/enemies';
 import { centerOf, type Enemy, type Point } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
@@ -14,27 +14,27 @@ import {
 } from '../tables/enemies';
 import { BOMB } from '../tables/tuning';
 import type { Camera } from './camera';
-import { BLACK, GUARDIAN_SKIN } from './colors';
-import type { Pen } from './pen';
+import { GUARDIAN_SKIN } from './colors';
 import { fuseBlink } from './shots';
+import { drawCircle, type HulkPen } from './sprites';
 
 const { gold, textBright } = ARCADE_PALETTE;
 const SAC_COLOR = 0xc8f088;
 const DROP_MARKER_HEIGHT = 12;
 
-type Painter = (pen: Pen, enemy: Enemy, center: Point, time: number) => void;
+type Painter = (pen: HulkPen, enemy: Enemy, center: Point, time: number) => void;
 
 /** From 0 to 1 during a wind-up of `seconds`; 0 outside one. */
 function windUpProgress({ warn }: Enemy, seconds: number): number {
   return warn > 0 ? 1 - warn / seconds : 0;
 }
 
-function drawBody(pen: Pen, { kind, hit, dir }: Enemy, { x, y }: Point, flashing = hit > 0): void {
+function drawBody(pen: HulkPen, { kind, hit, dir }: Enemy, { x, y }: Point, flashing = hit > 0): void {
   pen.sprite(flashing ? `${kind}Flash` : kind, x, y, { scaleX: dir });
 }
 
 /** Jointed legs from the body's centre line to the bottom of its box; `gait` swings them. */
-function drawLegs(pen: Pen, { kind, w, h }: Enemy, { x, y }: Point, count: number, gait: number): void {
+function drawLegs(pen: HulkPen, { kind, w, h }: Enemy, { x, y }: Point, count: number, gait: number): void {
   const color = mixColor(HULK_ENEMY_COLORS[kind], BLACK, 0.35);
   const width = 0.05 + 0.035 * w;
   for (let leg = 0; leg < count; leg++) {
@@ -69,7 +69,7 @@ const drawTurret: Painter = (pen, enemy, center) => {
   pen.disc(center.x, pivotY, 0.1 + 0.08 * charge, enemy.warn > 0 ? textBright : color);
   if (enemy.warn <= 0) return;
   pen.disc(center.x + 0.66 * enemy.dir * charge, pivotY, 0.1, color);
-  pen.circle(center.x, pivotY, 0.4 + 0.7 * charge, color, 1 - 0.8 * charge);
+  drawCircle(pen, center.x, pivotY, 0.4 + 0.7 * charge, color, 1 - 0.8 * charge);
 };
 
 const drawSpitter: Painter = (pen, enemy, center, time) => {
@@ -89,17 +89,17 @@ const drawBarnacle: Painter = (pen, enemy, center) => {
   const blink = armed && fuseBlink(burnt, BARNACLE.fuse, 6, 28);
   pen.glow(center.x, center.y, 1 + burnt, color, 0.35);
   drawBody(pen, enemy, center, blink || enemy.hit > 0);
-  if (armed) pen.circle(center.x, center.y, enemy.w * lerp(0.6, 2.2, burnt), color, 0.9 - 0.6 * burnt);
+  if (armed) drawCircle(pen, center.x, center.y, enemy.w * lerp(0.6, 2.2, burnt), color, 0.9 - 0.6 * burnt);
 };
 
-function drawGuardianWindUp(pen: Pen, { w, h, mode }: Enemy, { x, y }: Point, charge: number): void {
+function drawGuardianWindUp(pen: HulkPen, { w, h, mode }: Enemy, { x, y }: Point, charge: number): void {
   const color = mode === 'fan' ? PLASMA_COLOR : BOMB.color;
   if (mode === 'drop') pen.rect(x - 0.35, y + h / 2, 0.7, DROP_MARKER_HEIGHT, color, 0.06 + 0.14 * charge);
   pen.glow(x, y, w * lerp(0.6, 1.1, charge), color, 0.4 + 0.6 * charge);
-  pen.circle(x, y, w * lerp(0.95, 0.6, charge), color, 0.3 + 0.6 * charge);
+  drawCircle(pen, x, y, w * lerp(0.95, 0.6, charge), color, 0.3 + 0.6 * charge);
 }
 
-function drawHealthBar(pen: Pen, guardian: Enemy): void {
+function drawHealthBar(pen: HulkPen, guardian: Enemy): void {
   const [w, h, rim] = [1.1 * guardian.w, 0.16, 0.04];
   const x = guardian.x + (guardian.w - w) / 2;
   const y = guardian.y - 0.5;
@@ -141,7 +141,7 @@ const PAINTERS: Readonly<Record<EnemyKind, Painter>> = {
   guardian: drawGuardian,
 };
 
-export function drawEnemies(pen: Pen, camera: Camera, { enemies, elapsed }: HulkRun): void {
+export function drawEnemies(pen: HulkPen, camera: Camera, { enemies, elapsed }: HulkRun): void {
   for (const enemy of enemies) {
     if (enemy.alive && camera.sees(enemy.x, enemy.y, 4))
       PAINTERS[enemy.kind](pen, enemy, centerOf(enemy), elapsed);

@@ -1,4 +1,5 @@
 import type { ArcadeSize } from '../../../frame/contract';
+import { limitHeight } from '../../../frame/maths';
 
 const ROWS_IN_VIEW = 14;
 /** In portrait the field shows at least this many columns: turrets fire from 11 tiles away. */
@@ -48,7 +49,7 @@ export function layout(size: ArcadeSize, touch: boolean): HulkLayout {
   const pad = layoutPad(size);
   const abovePad = touch && h > w;
   const room = abovePad ? pad.top : h;
-  const fieldHeight = Math.min(room, Math.floor((w * ROWS_IN_VIEW) / MIN_COLUMNS));
+  const fieldHeight = limitHeight({ w, h: room }, ROWS_IN_VIEW / MIN_COLUMNS).h;
   return {
     w,
     h,

@@ -1,9 +1,8 @@
 import type { Quads } from '../../../frame/draw/quads';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK } from '../../../frame/palette';
 import type { Point } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
 import { BEAM, BOMB, DESCENT, ENERGY } from '../tables/tuning';
-import { BLACK } from './colors';
 import { HUD_HEIGHT } from './hud';
 import type { HulkLayout } from './layout';
 

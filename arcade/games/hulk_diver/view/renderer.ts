@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { Pen } from '../../../frame/draw/pen';
 import { Quads } from '../../../frame/draw/quads';
 import type { Point } from '../rules/entities';
 import type { HulkEvent } from '../rules/events';
@@ -12,18 +13,18 @@ import { Hud } from './hud';
 import { drawItems } from './items';
 import type { HulkLayout } from './layout';
 import { drawCrosshair, drawOverlay } from './overlay';
-import { Pen } from './pen';
 import { drawBomb, drawShot } from './shots';
-import { paintSprites } from './sprites';
+import { type HulkPen, paintSprites } from './sprites';
+import { PIXELS_PER_TILE } from './sprites/sprite';
 import { drawTiles } from './tiles';
 
 /** Draws one run. The backdrop and the world are drawn in tiles and scaled; only the world shakes. */
 export class HulkRenderer {
   readonly camera: Camera;
   private readonly sprites = paintSprites();
-  private readonly backdrop = new Pen(this.sprites);
+  private readonly backdrop: HulkPen = new Pen(this.sprites, { unit: PIXELS_PER_TILE });
   private readonly world = new Container();
-  private readonly pen = new Pen(this.sprites);
+  private readonly pen: HulkPen = new Pen(this.sprites, { unit: PIXELS_PER_TILE });
   private readonly effects: Effects;
   private readonly overlay = new Quads(this.sprites);
   private readonly hud = new Hud();

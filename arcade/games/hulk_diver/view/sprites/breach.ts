@@ -1,9 +1,10 @@
+import type { Brush } from '../../../../frame/draw/brush';
 import type { Painting } from '../../../../frame/draw/spriteSheet';
 import { randRange } from '../../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import type { TileRect } from '../../tables/decks';
 import { HULL } from '../colors';
-import { type Brush, sprite } from './brush';
+import { sprite } from './sprite';
 
 /** Breaches are this much smaller than the deck, and move this much slower. */
 export const BREACH_PARALLAX = 0.55;

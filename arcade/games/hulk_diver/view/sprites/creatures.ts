@@ -1,8 +1,9 @@
+import type { Brush } from '../../../../frame/draw/brush';
 import type { Painting } from '../../../../frame/draw/spriteSheet';
-import { ARCADE_PALETTE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, WHITE } from '../../../../frame/palette';
 import { type EnemyKind, HULK_ENEMY_COLORS, PLASMA_COLOR } from '../../tables/enemies';
-import { BLACK, GUARDIAN_SKIN, GUNMETAL, WHITE } from '../colors';
-import { type Brush, RIM_WIDTH, sprite } from './brush';
+import { GUARDIAN_SKIN, GUNMETAL } from '../colors';
+import { RIM_WIDTH, sprite } from './sprite';
 
 const { gold, red, textBright } = ARCADE_PALETTE;
 
@@ -85,16 +86,10 @@ const BODIES: Readonly<Record<EnemyKind, (color: number) => Painting>> = {
   guardian: (color) =>
     sprite(3, 2.6, (brush) => {
       const { rim } = GUARDIAN_SKIN;
-      for (const side of [-1, 1]) {
-        brush
-          .polygon(0.55 * side, -0.7, 1.05 * side, -1.2, 1.02 * side, -0.4)
-          .shade(0x8a2438)
-          .stroke(rim, RIM_WIDTH);
-        brush
-          .polygon(1.1 * side, -0.4, 1.46 * side, -0.42, 1.24 * side, 0.05)
-          .shade(0x8a2438)
-          .stroke(rim, RIM_WIDTH);
-      }
+      brush.mirrored('x', () => {
+        brush.polygon(0.55, -0.7, 1.05, -1.2, 1.02, -0.4).shade(0x8a2438).stroke(rim, RIM_WIDTH);
+        brush.polygon(1.1, -0.4, 1.46, -0.42, 1.24, 0.05).shade(0x8a2438).stroke(rim, RIM_WIDTH);
+      });
       brush.oval(0, -0.05, 1.28, 0.86).shade(color).stroke(rim, 0.08);
       brush.oval(0, -0.05, 1.24, 0.82).inside(() => {
         for (const width of [0.55, 0.98]) brush.oval(0, 0, width, 1.05).stroke(rim, 0.05, 0.55);

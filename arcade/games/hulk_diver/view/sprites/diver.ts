@@ -1,8 +1,7 @@
-import { TAU } from '../../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../../frame/palette';
 import { BEAM } from '../../tables/tuning';
-import { BLACK, GUNMETAL, WHITE } from '../colors';
-import { RIM_WIDTH, sprite } from './brush';
+import { GUNMETAL } from '../colors';
+import { RIM_WIDTH, sprite } from './sprite';
 
 const SUIT = ARCADE_PALETTE.blue;
 const SUIT_RIM = 0x2a5a8a;
@@ -45,12 +44,6 @@ export const DIVER_SPRITES = {
     brush.oval(-0.1, -0.14, 0.06).fill(WHITE, 0.7);
   }),
   ballDots: sprite(0.6, 0.6, (brush) => {
-    for (let dot = 0; dot < 3; dot++) {
-      const angle = (dot * TAU) / 3;
-      brush
-        .oval(0.18 * Math.cos(angle), 0.18 * Math.sin(angle), 0.055)
-        .fill(BEAM.color)
-        .stroke(SUIT_RIM, 0.02);
-    }
+    brush.around(3, () => brush.oval(0.18, 0, 0.055).fill(BEAM.color).stroke(SUIT_RIM, 0.02));
   }),
 };

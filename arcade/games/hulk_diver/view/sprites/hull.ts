@@ -1,7 +1,8 @@
+import type { Brush } from '../../../../frame/draw/brush';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { BOMB } from '../../tables/tuning';
 import { DOOR, HAZARD_DARK, HULL } from '../colors';
-import { type Brush, RIM_WIDTH, sprite } from './brush';
+import { RIM_WIDTH, sprite } from './sprite';
 
 const SIDES = [-1, 1];
 const GIRDER = 0x141a2c;

@@ -1,8 +1,7 @@
-import { TAU } from '../../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../../frame/palette';
 import { BOMB } from '../../tables/tuning';
-import { HAZARD_DARK, HULL, WHITE } from '../colors';
-import { RIM_WIDTH, sprite } from './brush';
+import { HAZARD_DARK, HULL } from '../colors';
+import { RIM_WIDTH, sprite } from './sprite';
 
 const { gold, goldDim, green, purple, textBright, textDim } = ARCADE_PALETTE;
 
@@ -33,16 +32,11 @@ export const ITEM_SPRITES = {
   }),
   hatch: sprite(1, 1, (brush) => {
     brush.oval(0, 0, 0.44).fill(HULL.seam).stroke(gold, 0.08);
-    for (let spoke = 0; spoke < 6; spoke++) {
-      const angle = (spoke * TAU) / 6;
-      const [x, y] = [Math.cos(angle), Math.sin(angle)];
-      brush.line(0.14 * x, 0.14 * y, 0.37 * x, 0.37 * y).stroke(goldDim, 0.06);
-    }
+    brush.around(6, () => brush.line(0.14, 0, 0.37, 0).stroke(goldDim, 0.06));
   }),
   sealedCore: sprite(1.2, 1.2, (brush) => {
     brush.oval(0, 0, 0.4).shade(0x14203a, 0.12);
-    for (let ring = 0; ring < 3; ring++)
-      brush.oval(0, 0, 0.52, 0.2, (ring * Math.PI) / 3).stroke(textDim, 0.04);
+    brush.around(3, () => brush.oval(0, 0, 0.52, 0.2).stroke(textDim, 0.04));
     brush.oval(0, 0, 0.11).fill(textDim);
   }),
 };

@@ -1,8 +1,6 @@
 import { type Brush, figure } from '../../../../frame/draw/brush';
 import type { Painting } from '../../../../frame/draw/spriteSheet';
 
-export type { Brush };
-
 /** Sharp from a phone's 24 px tiles to a desktop's 56, so the sheet is painted only once. */
 export const PIXELS_PER_TILE = 64;
 
