@@ -108,6 +108,6 @@ export const demos = {
     sustain({ sim }, frame) {
       if (frame % 15 === 0) boostAlongRail(sim);
     },
-    crop: [0.1, 0.14, 0.81],
+    crop: [0.065, 0.14, 0.81],
   }),
 };
