@@ -149,11 +149,13 @@ journey(
       });
     const heard = () => page.evaluate('touchRun.heard()');
 
-    // One thumb rests on the left half while the other holds the button and slips a little.
+    // One thumb rests on the left half while the other holds the button and slips a little. A stray third
+    // touch does not take the swipe away from the first.
     await touch('touchStart', [50, 100]);
     await touch('touchStart', [50, 100], [100, 500]);
     await touch('touchMove', [50, 100], [120, 500]);
-    await touch('touchMove', [50, 140], [120, 500]);
+    await touch('touchStart', [50, 100], [120, 500], [150, 300]);
+    await touch('touchMove', [50, 140], [120, 500], [150, 300]);
     await expect.poll(heard).toEqual({ log: ['swipe 0,1'], held: ['space'] });
     await touch('touchCancel');
     await expect.poll(heard).toEqual({ log: ['swipe 0,1'], held: [] });

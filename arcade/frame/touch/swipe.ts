@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { DOWN, LEFT, RIGHT, type UnitStep, UP } from '../grid';
-import { Fingers } from './fingers';
+import { type Finger, Fingers } from './fingers';
 
 export interface SwipeOptions {
   readonly minPx?: number;
@@ -8,24 +8,23 @@ export interface SwipeOptions {
 }
 
 /**
- * Turns drags into steps: one for every `minPx`, so a long drag can turn corners. Only the finger that came
- * down last counts.
+ * Turns drags into steps: one for every `minPx`, so a long drag can turn corners. Each finger is measured by
+ * itself, so a stray touch neither makes a step nor stops the thumb that is steering.
  */
 export function attachSwipe(
   container: Container,
   onSwipe: (step: UnitStep) => void,
   { minPx = 26, touchOnly = true }: SwipeOptions = {},
 ): Container {
-  let anchor: { id: number; x: number; y: number } | null = null;
+  const anchors = new WeakMap<Finger, { x: number; y: number }>();
   const fingers = new Fingers(container, {
-    down({ id, isMouse, x, y }) {
-      if (!(touchOnly && isMouse)) anchor = { id, x, y };
-    },
-    move({ id, x, y }) {
-      if (id !== anchor?.id) return;
+    move(finger) {
+      const { isMouse, startX, startY, x, y } = finger;
+      if (touchOnly && isMouse) return;
+      const anchor = anchors.get(finger) ?? { x: startX, y: startY };
       const [dx, dy] = [x - anchor.x, y - anchor.y];
       if (dx * dx + dy * dy < minPx * minPx) return;
-      anchor = { id, x, y };
+      anchors.set(finger, { x, y });
       if (Math.abs(dx) > Math.abs(dy)) onSwipe(dx < 0 ? LEFT : RIGHT);
       else onSwipe(dy < 0 ? UP : DOWN);
     },
