@@ -1,4 +1,4 @@
-import { clamp, easeToward, lerp } from '../../../frame/maths';
+import { clamp, countDown, easeToward, lerp } from '../../../frame/maths';
 import { between, type RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import {
@@ -133,7 +133,7 @@ export class CetaWorld {
   update(dt: number, input: CetaWorldInput): void {
     this.t += dt;
     this.swim += dt * (this.started ? SWIM_RATE.started : SWIM_RATE.waiting);
-    this.guideT = Math.max(0, this.guideT - dt);
+    this.guideT = countDown(this.guideT, dt);
     stepPulse(this, dt);
     if (input.flap) this.flap();
     if (input.pulse) sing(this);

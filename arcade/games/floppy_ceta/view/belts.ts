@@ -17,8 +17,8 @@ type Belt = (typeof BELTS)[number];
 /** The loose rocks beyond a belt, seen in portrait, from far to near. Lengths are in field heights. */
 const RUBBLE = [
   { depth: 0.13, scatter: 0.07, pitch: 0.17, r: 0.012, parallax: 0.45, shade: 0.55 },
-  { depth: 0.09, scatter: 0.025, pitch: 0.09, r: 0.026, parallax: 0.7, shade: 0.55 },
-  { depth: 0.06, scatter: 0.01, pitch: 0.05, r: 0.03, parallax: 1, shade: 0.35 },
+  { depth: 0.09, scatter: 0.025, pitch: 0.11, r: 0.026, parallax: 0.7, shade: 0.55 },
+  { depth: 0.06, scatter: 0.01, pitch: 0.056, r: 0.03, parallax: 1, shade: 0.35 },
 ] as const;
 const STREAK_SPEED = 1.6;
 /** The belts reach this many pixels past the screen, so that a shake shows no gap. */

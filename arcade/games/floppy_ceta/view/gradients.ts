@@ -1,25 +1,45 @@
-/** Only the colours of `CETA_PALETTES` may come here: the cache never drops a fill. */
+/** No colour of a fading palette may come here: the cache never drops a fill. */
 
-import { GradientCache, haze } from '../../../frame/effects/gradients';
-import { mixColor, WHITE } from '../../../frame/palette';
+import { GradientCache } from '../../../frame/effects/gradients';
+import { BLACK, mixColor, WHITE } from '../../../frame/palette';
 
 const gradientCache = new GradientCache('FloppyCeta', 60);
 
-export function cetaHazeFill(color: number) {
-  return gradientCache.fill(haze(color));
-}
+/** How much of the sky is mixed into the planet, which sets it back behind the lane. */
+const SKY_SHARE = 0.38;
+/** The radius of the vignette's clear middle, as a part of the screen's width and height. */
+export const VIGNETTE_CLEAR = 0.25;
+/** Just past the screen's corners. */
+const VIGNETTE_REACH = 0.72;
 
-export function cetaSphereFill(lit: number, shadow: number) {
+/** Opaque, so that the sky need not be drawn behind it. */
+export function cetaSphereFill(lit: number, shadow: number, sky: number) {
+  const distant = (color: number) => mixColor(color, sky, SKY_SHARE);
   return gradientCache.fill({
-    key: `sphere:${lit}:${shadow}`,
+    key: `sphere:${lit}:${shadow}:${sky}`,
     stops: [
-      [0, mixColor(lit, WHITE, 0.3), 1],
-      [0.34, lit, 1],
-      [0.68, mixColor(lit, shadow, 0.6), 1],
-      [1, shadow, 1],
+      [0, distant(mixColor(lit, WHITE, 0.3)), 1],
+      [0.34, distant(lit), 1],
+      [0.68, distant(mixColor(lit, shadow, 0.6)), 1],
+      [1, distant(shadow), 1],
     ],
     x: 0.34,
     y: 0.26,
     r: 0.74,
+  });
+}
+
+export function cetaVignetteFill() {
+  return gradientCache.fill({
+    key: 'vignette',
+    stops: [
+      [VIGNETTE_CLEAR / VIGNETTE_REACH, BLACK, 0],
+      [0.4 / VIGNETTE_REACH, BLACK, 0.35],
+      [0.5 / VIGNETTE_REACH, BLACK, 1],
+      [0.99, BLACK, 1],
+      // The renderer paints a radial fill over its last colour, so that one has to be clear.
+      [1, BLACK, 0],
+    ],
+    r: VIGNETTE_REACH,
   });
 }

@@ -1,5 +1,5 @@
 import { Circle, Container, Graphics } from 'pixi.js';
-import { rollScore } from '../../../frame/maths';
+import { countDown, rollScore } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
 import type { CetaEvent } from '../rules/types';
@@ -73,9 +73,9 @@ export class CetaHud {
   }
 
   update(dt: number, score: number): void {
-    this.bannerLeft = Math.max(0, this.bannerLeft - dt);
-    this.bestSweepT = Math.max(0, this.bestSweepT - dt);
-    this.songHintLeft = Math.max(0, this.songHintLeft - dt);
+    this.bannerLeft = countDown(this.bannerLeft, dt);
+    this.bestSweepT = countDown(this.bestSweepT, dt);
+    this.songHintLeft = countDown(this.songHintLeft, dt);
     this.shownScore = rollScore(this.shownScore, score, dt);
   }
 

@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Pen } from '../../../frame/draw/pen';
 import { ScreenShake } from '../../../frame/effects/shake';
+import { countDown } from '../../../frame/maths';
 import { WHITE } from '../../../frame/palette';
 import type { CetaEvent } from '../rules/types';
 import type { CetaWorld } from '../rules/world';
@@ -87,7 +88,7 @@ export class CetaRenderer {
     this.wash.update(dt, drift);
     this.popups.update(dt, drift);
     this.shake.update(dt);
-    this.flashT = Math.max(0, this.flashT - dt);
+    this.flashT = countDown(this.flashT, dt);
     this.sky.update(dt);
     this.overlay.update(dt, world.sector.dim ?? 0);
     this.whale.update(dt, world);
@@ -165,7 +166,7 @@ export class CetaRenderer {
         this.showDeath(event.x, event.y, r);
         break;
       case 'sector':
-        this.sky.fadeTo(cetaPalette(event.index), this.layout);
+        this.sky.fadeTo(cetaPalette(event.index));
         break;
     }
   }

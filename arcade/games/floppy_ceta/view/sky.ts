@@ -1,30 +1,15 @@
-import { Container, Graphics } from 'pixi.js';
+import { Container } from 'pixi.js';
+import type { ArcadeSize } from '../../../frame/contract';
 import { Starfield } from '../../../frame/effects/starfield';
 import { randRange, TAU, wrap } from '../../../frame/maths';
+import { mixColor } from '../../../frame/palette';
 import type { CetaWorld } from '../rules/world';
-import { cetaHazeFill, cetaSphereFill } from './gradients';
 import type { CetaLayout } from './layout';
 import { CETA_RENDER, type CetaPalette, cetaPalette, mixPalette } from './look';
+import { Planet } from './planet';
 import type { CetaPen } from './sprites';
 
-const PLANET = { x: 0.74, y: 1.32, r: 0.62, halo: 1.14 } as const;
 const CALF_PARALLAX = 0.22;
-
-function buildPlanet(planet: Graphics, { world, worldLit }: CetaPalette, { w, h, top }: CetaLayout): void {
-  const r = PLANET.r * h;
-  planet.clear().position.set(PLANET.x * w, top + PLANET.y * h);
-  // Only the ring of the halo shows, so the rest is not filled.
-  planet
-    .circle(0, 0, PLANET.halo * r)
-    .fill({ fill: cetaHazeFill(worldLit) })
-    .circle(0, 0, r)
-    .cut();
-  planet
-    .circle(0, 0, r)
-    .fill({ fill: cetaSphereFill(worldLit, world), alpha: 0.62 })
-    .stroke({ color: worldLit, width: 2, alpha: 0.3 });
-  planet.ellipse(0, -0.55 * r, 0.66 * r, 0.1 * r).fill({ color: worldLit, alpha: 0.1 });
-}
 
 /** What lies behind the lane, over the whole screen, and the palette as it fades from sector to sector. */
 export class Sky {
@@ -33,10 +18,7 @@ export class Sky {
   private palFrom = this.pal;
   private palTo = this.pal;
   private palT = 1;
-  /** Two planets cross-fade, because a gradient for every mixed colour would fill the cache. */
-  private planet = new Graphics();
-  private oldPlanet = new Graphics();
-  private oldPlanetPal = this.pal;
+  private readonly planet = new Planet();
   private readonly stars: Starfield;
   private readonly calves;
 
@@ -57,23 +39,19 @@ export class Sky {
       r: randRange(0.008, 0.016),
       phase: randRange(0, TAU),
     }));
-    this.view.addChild(bands.view, this.oldPlanet, this.planet, this.stars.view, distance.view);
+    this.view.addChild(bands.view, this.planet.view, this.stars.view, distance.view);
   }
 
   resize(layout: CetaLayout): void {
-    buildPlanet(this.planet, this.palTo, layout);
-    buildPlanet(this.oldPlanet, this.oldPlanetPal, layout);
+    this.planet.resize(layout);
     this.distance.view.y = layout.top;
   }
 
-  fadeTo(palette: CetaPalette, layout: CetaLayout): void {
-    [this.planet, this.oldPlanet] = [this.oldPlanet, this.planet];
-    this.oldPlanetPal = this.palTo;
+  fadeTo(palette: CetaPalette): void {
     this.palFrom = this.pal;
     this.palTo = palette;
     this.palT = 0;
-    this.planet.visible = true;
-    buildPlanet(this.planet, palette, layout);
+    this.planet.fadeTo(palette);
   }
 
   update(dt: number): void {
@@ -85,13 +63,23 @@ export class Sky {
   draw(world: CetaWorld, layout: CetaLayout): void {
     const { pal, palT } = this;
     const { screen, h } = layout;
-    this.bands.bands(0, 0, screen.w, screen.h, pal.voidTop, pal.voidLow, CETA_RENDER.bands);
-    this.planet.alpha = palT;
-    this.oldPlanet.alpha = 1 - palT;
-    this.oldPlanet.visible = palT < 1;
+    this.drawBands(screen);
+    this.planet.draw(pal, palT);
     this.stars.view.tint = pal.star;
     this.stars.draw(screen.w, screen.h, world.scroll * h);
     if (world.sector.nursery) this.drawNursery(world, layout);
+  }
+
+  /** They leave out what the planet hides, which in portrait is a third of the screen. */
+  private drawBands({ w, h }: ArcadeSize): void {
+    const count = CETA_RENDER.bands;
+    for (let k = 0; k < count; k++) {
+      const [top, bottom] = [Math.round((h * k) / count), Math.round((h * (k + 1)) / count)];
+      const color = mixColor(this.pal.voidTop, this.pal.voidLow, k / (count - 1));
+      const [left, right] = this.planet.hiddenBetween(top, bottom);
+      this.bands.rect(0, top, left, bottom - top, color);
+      if (right < w) this.bands.rect(right, top, w - right, bottom - top, color);
+    }
   }
 
   private drawNursery({ scroll, swim, r: whaleR }: CetaWorld, { w, h }: CetaLayout): void {

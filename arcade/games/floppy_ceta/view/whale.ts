@@ -1,4 +1,4 @@
-import { clamp, easeToward, randRange, TAU } from '../../../frame/maths';
+import { clamp, countDown, easeToward, randRange, TAU } from '../../../frame/maths';
 import type { CetaWorld } from '../rules/world';
 import { CETA_COLORS, CETA_RENDER } from './look';
 import type { CetaPen } from './sprites';
@@ -35,9 +35,9 @@ export class WhaleView {
   }
 
   update(dt: number, world: CetaWorld): void {
-    this.squashT = Math.max(0, this.squashT - dt);
-    this.splayT = Math.max(0, this.splayT - dt);
-    this.blinkT = Math.max(0, this.blinkT - dt);
+    this.squashT = countDown(this.squashT, dt);
+    this.splayT = countDown(this.splayT, dt);
+    this.blinkT = countDown(this.blinkT, dt);
     this.membraneA = easeToward(this.membraneA, world.gliding ? 1 : 0, 1 / CETA_RENDER.membraneFadeSec, dt);
     this.fringeAngle = world.dead
       ? easeToward(this.fringeAngle, LIMP_FRINGE.angle, LIMP_FRINGE.rate, dt)
