@@ -1,6 +1,6 @@
 import type { Cell, UnitStep } from '../../../frame/grid';
 import { at } from '../../../frame/lists';
-import { wrap } from '../../../frame/maths';
+import { countDown, wrap } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { SNAKE_PODS } from '../tables/pods';
 import { BRAKE, COLS, MAX_FRAME_SECONDS, MAX_QUEUED_TURNS, PELLET, ROWS, VENT } from '../tables/tuning';
@@ -45,7 +45,7 @@ export class SnakesSim extends SnakesState {
   update(frameSeconds: number): void {
     const dt = Math.min(frameSeconds, MAX_FRAME_SECONDS);
     this.t += dt;
-    this.sectorBannerT = Math.max(0, this.sectorBannerT - dt);
+    this.sectorBannerT = countDown(this.sectorBannerT, dt);
     if (this.ending) {
       this.endT -= dt;
       return;
