@@ -28,8 +28,8 @@ export interface ArcadeModule {
   readonly description: string;
   /** One line above the game and on its pause card. */
   readonly controlsHint: string;
-  /** Loaded when the player opens the game; a game without one is not built yet and not offered. */
-  readonly component?: ComponentType<ArcadeGameProps>;
+  /** Loaded when the player opens the game. */
+  readonly component: ComponentType<ArcadeGameProps>;
   /** More points are better; scores are stored and posted. */
   readonly scoring: 'high';
 }

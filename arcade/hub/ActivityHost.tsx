@@ -183,17 +183,15 @@ export function ActivityHost(props: ActivityHostProps) {
         >
           <PanelErrorBoundary key={run} label={module.title}>
             <Suspense fallback={<p className="arcade-wait loading">Loading {module.title}…</p>}>
-              {Game && (
-                <Game
-                  paused={paused}
-                  onGameOver={finish}
-                  onExit={onExit}
-                  onRequestPause={requestPause}
-                  bestScore={bestScore}
-                  input={input}
-                  services={services}
-                />
-              )}
+              <Game
+                paused={paused}
+                onGameOver={finish}
+                onExit={onExit}
+                onRequestPause={requestPause}
+                bestScore={bestScore}
+                input={input}
+                services={services}
+              />
             </Suspense>
           </PanelErrorBoundary>
         </div>

@@ -5,7 +5,7 @@ import { Bust, racePortrait } from '../../ui/kit/portraits';
 import type { ArcadeModule } from '../frame/contract';
 import { arcadeThumbnail } from '../thumbnails';
 import type { CabinetGamer } from './gamers';
-import { PLAYABLE_MODULES } from './registry';
+import { ARCADE_MODULES } from './registry';
 
 export interface PickerProps {
   readonly scores: ArcadeScores;
@@ -35,7 +35,7 @@ export function Picker(props: PickerProps) {
       </p>
       <Cabinet gamers={gamers} gamer={gamer} onPick={onPickGamer} />
       <div className="arcade-games">
-        {PLAYABLE_MODULES.map((module) => (
+        {ARCADE_MODULES.map((module) => (
           <GameCard
             key={module.id}
             module={module}
@@ -101,11 +101,11 @@ interface GameCardProps {
 
 function GameCard({ module, best, boardId, onPlay, onOpenBoard }: GameCardProps) {
   const { id, title, description, scoring } = module;
-  const picture = arcadeThumbnail(id);
+  const thumbnail = arcadeThumbnail(id);
   return (
     <article className="card arcade-game-card">
       <button type="button" className="arcade-shot" title={`Play ${title}`} onClick={() => onPlay(id)}>
-        {picture ? <img src={picture} alt="" loading="lazy" /> : <Glyph>🕹</Glyph>}
+        {thumbnail ? <img src={thumbnail} alt="" loading="lazy" /> : <Glyph>🕹</Glyph>}
       </button>
       <div>
         <h3>{title}</h3>

@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { launch } from '../../Engine/host/testHost';
 import { memoryCredentials } from '../../platform/credentials';
 import { startGameServer } from '../../tests/gameServer';
+import { arcadeThumbnail } from '../thumbnails';
 import { gamingLevelOf } from './gamers';
 import { ARCADE_MODULES } from './registry';
 import { type PostStatus, sendScore, takeTicket } from './scoreRoad';
@@ -77,6 +78,8 @@ test.each([
   expect(gamingLevelOf(entry)).toBe(level);
 });
 
-test('nineteen games are registered, each under its own id', () => {
-  expect(new Set(ARCADE_MODULES.map(({ id }) => id)).size).toBe(19);
+test('nineteen games are registered, each under its own id and with a thumbnail', () => {
+  const ids = ARCADE_MODULES.map(({ id }) => id);
+  expect(new Set(ids).size).toBe(19);
+  expect(ids.filter((id) => !arcadeThumbnail(id))).toEqual([]);
 });

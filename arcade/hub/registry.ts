@@ -40,6 +40,3 @@ export const ARCADE_MODULES: readonly ArcadeModule[] = [
   bombaMudgins,
   mudginGobble,
 ];
-
-/** The games that can be played. */
-export const PLAYABLE_MODULES = ARCADE_MODULES.filter(({ component }) => component !== undefined);

@@ -19,7 +19,7 @@ export const GAME_SCREENS = {
 
 /** The game with this id, or all of them. */
 export function modulesNamed(gameId: string | undefined) {
-  const modules = ARCADE_MODULES.filter(({ id, component }) => component && (!gameId || id === gameId));
+  const modules = ARCADE_MODULES.filter(({ id }) => !gameId || id === gameId);
   if (modules.length === 0) throw new Error(`No game has the id "${gameId}".`);
   return modules;
 }
