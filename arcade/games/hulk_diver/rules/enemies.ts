@@ -18,7 +18,7 @@ import { centerOf, distance, type Enemy, type Point } from './entities';
 import type { Attack } from './events';
 import { hurtPlayer } from './outcome';
 import { addShot, fireLob } from './shots';
-import { countDown, type HulkRun } from './state';
+import { type HulkRun, tickTimer } from './state';
 import { EPSILON, lastTile } from './terrain';
 
 /** One step of an enemy; `target` is the diver's centre. */
@@ -69,10 +69,10 @@ function tryMove({ terrain }: HulkRun, enemy: Enemy, x: number, y: number): bool
 /** Runs the wind-up if there is one, else the cooldown. */
 function tickAttack(enemy: Enemy, dt: number): 'waiting' | 'ready' | 'strike' {
   if (enemy.warn > 0) {
-    enemy.warn = countDown(enemy.warn, dt);
+    enemy.warn = tickTimer(enemy.warn, dt);
     return enemy.warn > 0 ? 'waiting' : 'strike';
   }
-  enemy.cd = countDown(enemy.cd, dt);
+  enemy.cd = tickTimer(enemy.cd, dt);
   return enemy.cd > 0 ? 'waiting' : 'ready';
 }
 
@@ -193,7 +193,7 @@ export function stepEnemies(run: HulkRun, dt: number): void {
   const target = run.diver.center;
   for (const enemy of run.enemies) {
     if (!enemy.alive) continue;
-    enemy.hit = countDown(enemy.hit, dt);
+    enemy.hit = tickTimer(enemy.hit, dt);
     BEHAVIOURS[enemy.kind](run, enemy, dt, target);
     if (run.diver.overlap(enemy.x, enemy.y, enemy.w, enemy.h)) hurtPlayer(run, enemy.x + enemy.w / 2);
   }

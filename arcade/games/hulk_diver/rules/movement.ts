@@ -1,7 +1,7 @@
 import { clamp, lerp } from '../../../frame/maths';
 import { DIVER, FALL, JUMP, LANDING, RUN, STRIDE } from '../tables/tuning';
 import type { Diver } from './entities';
-import { countDown, type HulkRun } from './state';
+import { type HulkRun, tickTimer } from './state';
 import { firstTile, lastTile } from './terrain';
 
 /** `direction` is -1, 0 or 1. There is no braking in the air. */
@@ -17,8 +17,8 @@ export function steer(diver: Diver, direction: number, dt: number): void {
 
 export function stepJump(run: HulkRun, wantJump: boolean, held: boolean, dt: number): void {
   const { diver } = run;
-  diver.coyote = diver.onGround ? JUMP.coyote : countDown(diver.coyote, dt);
-  diver.jumpBuf = wantJump ? JUMP.buffer : countDown(diver.jumpBuf, dt);
+  diver.coyote = diver.onGround ? JUMP.coyote : tickTimer(diver.coyote, dt);
+  diver.jumpBuf = wantJump ? JUMP.buffer : tickTimer(diver.jumpBuf, dt);
   if (diver.jumpBuf > 0 && diver.coyote > 0) {
     if (!diver.rolled) jump(run);
     // The ball stands up instead; under a low ceiling the press is tried again until it runs out.

@@ -18,7 +18,7 @@ import { Diver } from './entities';
 import { checkItems } from './items';
 import { setRolled, steer, stepFootfall, stepJump, stepMotion, tryUnroll } from './movement';
 import { stepShots } from './shots';
-import { countDown, type HulkControls, HulkRun } from './state';
+import { type HulkControls, HulkRun, tickTimer } from './state';
 import { Terrain } from './terrain';
 import { dropBomb, fire, stepBombs } from './weapons';
 
@@ -62,20 +62,20 @@ export function advance(run: HulkRun, dt: number, controls: HulkControls): void 
   if (!run.live) run.hum = null;
 
   if (run.endHold > 0) {
-    run.endHold = countDown(run.endHold, dt);
+    run.endHold = tickTimer(run.endHold, dt);
     if (run.endHold === 0) run.events.push({ kind: 'gameOver', score: run.pendingScore });
   }
-  run.diver.landSquash = countDown(run.diver.landSquash, LANDING.recovery * dt);
-  run.diver.muzzle = countDown(run.diver.muzzle, dt);
+  run.diver.landSquash = tickTimer(run.diver.landSquash, LANDING.recovery * dt);
+  run.diver.muzzle = tickTimer(run.diver.muzzle, dt);
 }
 
 function stepDescent(run: HulkRun, dt: number): void {
-  run.transition = countDown(run.transition, dt);
+  run.transition = tickTimer(run.transition, dt);
   if (run.transition === 0 && run.pendingDeck !== null) {
     loadDeck(run, run.pendingDeck, true);
     run.pendingDeck = null;
   }
-  run.fadeIn = countDown(run.fadeIn, dt);
+  run.fadeIn = tickTimer(run.fadeIn, dt);
 }
 
 function has(keys: ReadonlySet<string>, action: keyof typeof KEYS): boolean {
@@ -113,12 +113,12 @@ export function sim(run: HulkRun, dt: number, controls: HulkControls, pressed: R
 function stepTimers(run: HulkRun, dt: number): void {
   const { diver } = run;
   run.elapsed += dt;
-  run.bannerTime = countDown(run.bannerTime, dt);
+  run.bannerTime = tickTimer(run.bannerTime, dt);
   if (run.bannerTime === 0) run.banner = '';
-  diver.iframe = countDown(diver.iframe, dt);
-  diver.beamCd = countDown(diver.beamCd, dt);
-  diver.bombCd = countDown(diver.bombCd, dt);
-  for (const block of run.terrain.breakables) block.hit = countDown(block.hit, dt);
+  diver.iframe = tickTimer(diver.iframe, dt);
+  diver.beamCd = tickTimer(diver.beamCd, dt);
+  diver.bombCd = tickTimer(diver.bombCd, dt);
+  for (const block of run.terrain.breakables) block.hit = tickTimer(block.hit, dt);
 }
 
 function pullTrigger(run: HulkRun, controls: HulkControls): void {
@@ -139,7 +139,7 @@ export function stepAmbientAudio(run: HulkRun, dt: number): void {
     run.lowBeep = 0;
     return;
   }
-  run.lowBeep = countDown(run.lowBeep, dt);
+  run.lowBeep = tickTimer(run.lowBeep, dt);
   if (run.lowBeep > 0) return;
   run.lowBeep = energy === 1 ? ENERGY.lastBeepGap : ENERGY.beepGap;
   run.events.push({ kind: 'lowEnergy', energy });

@@ -89,10 +89,10 @@ export class HulkRun {
   }
 }
 
-/** What summing steps leaves over must not cost a timer one more step. */
 const ROUNDING_ERROR = 1e-9;
 
-export function countDown(seconds: number, dt: number): number {
+/** Stops at 0. With the frame's `countDown`, rounding errors would cost each timer one more step. */
+export function tickTimer(seconds: number, dt: number): number {
   const left = seconds - dt;
   return left > ROUNDING_ERROR ? left : 0;
 }
