@@ -1,4 +1,4 @@
-import type { PlanetBreakerSim } from './rules';
+import type { PlanetBreakerSim } from './rules/sim';
 
 /** One frame of a player who keeps the pointer under the lowest falling ball, a little to one side. */
 export function playBreaker(sim: PlanetBreakerSim): void {

@@ -2,10 +2,10 @@ import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { type Finger, Fingers } from '../../frame/touch/fingers';
-import type { BreakerEvent } from './field';
-import { PlanetBreakerSim } from './rules';
+import type { BreakerEvent } from './rules/field';
+import { PlanetBreakerSim } from './rules/sim';
 import { playBreakerCues, resetBreakerCues } from './sounds';
-import { BREAKER_TUNING } from './tables';
+import { BREAKER_TUNING } from './tables/tuning';
 import { PlanetBreakerRenderer } from './view/renderer';
 
 const HAPTICS: { readonly [Kind in BreakerEvent['kind']]?: HapticKind } = {

@@ -8,9 +8,10 @@ import {
   type SoundRow,
   soundsFrom,
 } from '../../frame/run/sounds';
-import type { BreakerEvent } from './field';
-import { BREAKER_STAGES } from './stages';
-import type { BrickTypeId, WeaponId } from './tables';
+import type { BreakerEvent } from './rules/field';
+import type { BrickTypeId } from './tables/bricks';
+import type { WeaponId } from './tables/powerups';
+import { BREAKER_STAGES } from './tables/stages';
 
 type EventKind = BreakerEvent['kind'];
 
@@ -99,7 +100,7 @@ export function breakerCueReady(kind: EventKind, now: number): boolean {
   return gap === undefined || gate.allow(kind, gap, now);
 }
 
-/** The music grows with every planet, up to the last one that was made by hand. */
+/** The music grows with every planet, up to the last authored one. */
 export function breakerIntensity(stage: number): number {
   return clamp((stage - 1) / (BREAKER_STAGES.length - 1), 0, 1);
 }

@@ -1,6 +1,6 @@
 import type { FillGradient } from 'pixi.js';
 import { GradientCache, type Radial } from '../../../frame/effects/gradients';
-import { mixColor } from '../../../frame/palette';
+import { mixColor, WHITE } from '../../../frame/palette';
 
 /** A ball lit from the upper left. */
 export const sphere = (color: number, dark: number): Radial => ({
@@ -9,7 +9,7 @@ export const sphere = (color: number, dark: number): Radial => ({
   y: 0.3,
   r: 0.72,
   stops: [
-    [0, mixColor(color, 0xffffff, 0.45), 1],
+    [0, mixColor(color, WHITE, 0.45), 1],
     [0.3, color, 1],
     [0.62, mixColor(color, dark, 0.55), 1],
     [0.9, dark, 1],
@@ -34,9 +34,9 @@ export const SHADE: Radial = {
 export const PUFF: Radial = {
   key: 'puff',
   stops: [
-    [0, 0xffffff, 1],
-    [0.5, 0xffffff, 0.75],
-    [1, 0xffffff, 0],
+    [0, WHITE, 1],
+    [0.5, WHITE, 0.75],
+    [1, WHITE, 0],
   ],
 };
 

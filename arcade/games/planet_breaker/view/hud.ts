@@ -1,39 +1,37 @@
 import { Container } from 'pixi.js';
-import { Quads } from '../../../frame/draw/quads';
-import { drawDisc } from '../../../frame/draw/specks';
+import { Pen } from '../../../frame/draw/pen';
 import { clamp, rollScore } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import { Label, textWidth } from '../../../frame/text/label';
-import type { PlanetBreakerSim } from '../rules';
+import type { PlanetBreakerSim } from '../rules/sim';
 import type { BreakerPalette } from './palettes';
-import { PILL, type Pieces, RIM } from './pieces';
+import { PILL, type Piece, type Pieces } from './pieces';
 
-/** Where the line of figures begins. */
+/** Where the status line begins. */
 const LINE = { x: 10, y: 5, size: 14 } as const;
 const LIFE_PITCH = 13;
 const PILL_PITCH = 44;
-const MOST_PILLS = 8;
-/** The least distance of a banner from both sides. */
+/** The least distance of banners and pills from both sides. */
 const MARGIN = 8;
 
-/** The figures and power-ups at the top, and the news under the planet. */
+/** The status line and the power-up pills at the top, and the banner under the planet. */
 export class BreakerHud {
   readonly view = new Container();
-  private readonly quads: Quads;
+  private readonly pen: Pen<Piece>;
   private readonly title = new Banner({ size: 24, minSize: 14 });
   private readonly sub = new Banner({ size: 13 });
-  private readonly figures = new Label({ size: LINE.size });
+  private readonly status = new Label({ size: LINE.size });
   private shownScore = 0;
 
   constructor(
-    private readonly pieces: Pieces,
+    pieces: Pieces,
     private readonly touch: boolean,
   ) {
-    this.quads = new Quads(pieces);
+    this.pen = new Pen(pieces);
     this.sub.anchor.y = 0;
-    this.figures.position.set(LINE.x, LINE.y);
-    this.view.addChild(this.quads.view, this.figures, this.title, this.sub);
+    this.status.position.set(LINE.x, LINE.y);
+    this.view.addChild(this.pen.view, this.status, this.title, this.sub);
   }
 
   update(dt: number, score: number): void {
@@ -41,40 +39,38 @@ export class BreakerHud {
   }
 
   draw(sim: PlanetBreakerSim, { hot, atmo }: BreakerPalette): void {
-    this.quads.begin();
-    this.drawPills(sim, this.drawFigures(sim));
-    this.quads.end();
+    this.pen.begin();
+    this.drawPills(sim, this.drawStatus(sim));
+    this.pen.end();
     this.drawBanner(sim, hot, atmo);
   }
 
-  /** Returns where the line ends. */
-  private drawFigures({ stage, lives, balls }: PlanetBreakerSim): number {
-    const left = Math.max(0, lives);
-    const figures = `Score: ${Math.round(this.shownScore)}   Planet: ${stage}   Lives:`;
-    const rides = !this.touch && balls.some(({ stuck }) => stuck);
-    this.figures.set(`${figures}${' '.repeat(2 + 2 * left)}${rides ? 'Click / Space to launch' : ''}`);
-    for (let life = 0; life < left; life++) {
-      const middle = LINE.x + textWidth(figures, LINE.size) + 8 + LIFE_PITCH * life;
-      drawDisc(this.quads, this.pieces, middle, 14, 4, ARCADE_PALETTE.gold);
-      drawDisc(this.quads, this.pieces, middle - 1.2, 12.8, 1.6, 0xffffff, 0.9);
+  /** Returns where the life dots end. */
+  private drawStatus({ stage, lives, balls }: PlanetBreakerSim): number {
+    const status = `Score: ${Math.round(this.shownScore)}   Planet: ${stage}   Lives:`;
+    const hint = !this.touch && balls.some(({ stuck }) => stuck) ? 'Click / Space to launch' : '';
+    this.status.set(`${status}${' '.repeat(2 + 2 * lives)}${hint}`);
+    const firstDot = LINE.x + textWidth(status, LINE.size) + 8;
+    for (let life = 0; life < lives; life++) {
+      const x = firstDot + LIFE_PITCH * life;
+      this.pen.disc(x, 14, 4, ARCADE_PALETTE.gold);
+      this.pen.disc(x - 1.2, 12.8, 1.6, WHITE, 0.9);
     }
-    return LINE.x + this.figures.textW;
+    return firstDot + LIFE_PITCH * lives;
   }
 
-  /** From the right edge leftward; a narrow screen breaks them into rows before they reach the figures. */
-  private drawPills({ active, size, t }: PlanetBreakerSim, figuresEnd: number): void {
-    const perRow = Math.max(1, Math.floor((size.w - MARGIN - figuresEnd) / PILL_PITCH));
-    for (let k = 0; k < Math.min(active.length, MOST_PILLS); k++) {
-      const powerup = active[k];
-      if (!powerup) continue;
-      const { def, remaining } = powerup;
-      const x = size.w - MARGIN - PILL_PITCH * ((k % perRow) + 1);
-      const y = 4 + 26 * Math.floor(k / perRow);
+  /** From the right edge leftward. Those that would reach the status line go down the right edge instead. */
+  private drawPills({ active, size, t }: PlanetBreakerSim, statusEnd: number): void {
+    const inLine = Math.max(0, Math.floor((size.w - MARGIN - statusEnd) / PILL_PITCH));
+    for (const [k, { def, remaining }] of active.entries()) {
+      const [column, row] = k < inLine ? [k, 0] : [0, k - inLine + 1];
+      const x = size.w - MARGIN - PILL_PITCH * (column + 1);
+      const y = 4 + 24 * row;
       const left = clamp(remaining / def.durationSec, 0, 1);
-      this.quads.draw(this.pieces.of(`pill ${def.id}`), x - RIM, y - RIM, PILL.w + 2 * RIM, PILL.h + 2 * RIM);
-      this.quads.rect(x + 2, y + 17, 36 * left, 2, def.color);
+      this.pen.sprite(`pill ${def.id}`, x + PILL.w / 2, y + PILL.h / 2);
+      this.pen.rect(x + 2, y + 17, 36 * left, 2, def.color);
       if (left < 0.25) {
-        this.quads.rect(x, y, PILL.w, PILL.h, def.color, 0.18 * (0.5 + 0.5 * Math.sin(14 * t)));
+        this.pen.rect(x, y, PILL.w, PILL.h, def.color, 0.18 * (0.5 + 0.5 * Math.sin(14 * t)));
       }
     }
   }

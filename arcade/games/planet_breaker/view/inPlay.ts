@@ -1,10 +1,9 @@
-import { Quads } from '../../../frame/draw/quads';
-import { drawDisc, drawGlow } from '../../../frame/draw/specks';
+import { Pen } from '../../../frame/draw/pen';
 import { clamp } from '../../../frame/maths';
-import { ARCADE_PALETTE } from '../../../frame/palette';
-import type { PlanetBreakerSim } from '../rules';
-import { BREAKER_TUNING } from '../tables';
-import { CAPSULE, MISSILE, type Pieces, RIM } from './pieces';
+import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
+import type { PlanetBreakerSim } from '../rules/sim';
+import { BREAKER_TUNING } from '../tables/tuning';
+import type { Piece, Pieces } from './pieces';
 import { BEAM_COLOR, BLAST_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const { gold, red, textBright } = ARCADE_PALETTE;
@@ -16,16 +15,16 @@ const BEAM_BEADS = 34;
 
 /** Shots, blasts, capsules and balls, drawn afresh in every frame. */
 export class InPlay {
-  readonly shapes: Quads;
-  /** What flies off over the paddle. */
-  readonly effects: Quads;
-  /** Light over everything. */
-  readonly lights: Quads;
+  readonly shapes: Pen<Piece>;
+  /** Shards and shockwaves, above the paddle. */
+  readonly effects: Pen<Piece>;
+  /** The additive layer, above all others. */
+  readonly lights: Pen<Piece>;
 
-  constructor(private readonly pieces: Pieces) {
-    this.shapes = new Quads(pieces);
-    this.effects = new Quads(pieces);
-    this.lights = new Quads(pieces, { glow: true });
+  constructor(pieces: Pieces) {
+    this.shapes = new Pen(pieces);
+    this.effects = new Pen(pieces);
+    this.lights = new Pen(pieces, { glow: true });
   }
 
   begin(): void {
@@ -38,10 +37,6 @@ export class InPlay {
     this.shapes.end();
     this.effects.end();
     this.lights.end();
-  }
-
-  light(x: number, y: number, r: number, color: number, alpha: number): void {
-    drawGlow(this.lights, this.pieces, x, y, r, color, alpha);
   }
 
   draw(sim: PlanetBreakerSim): void {
@@ -61,22 +56,21 @@ export class InPlay {
     const flicker = 0.75 + 0.25 * Math.sin(47 * sim.t);
     this.shapes.rect(x - 5, tip, 10, length, BEAM_COLOR, 0.22 * flicker);
     this.shapes.rect(x - 2.5, tip, 5, length, BEAM_COLOR, 0.55);
-    this.shapes.rect(x - 1, tip, 2, length, 0xffffff, 0.95);
-    this.light(x, tip, 26, BEAM_COLOR, 0.9);
-    this.light(x, paddleY - BEAM_MUZZLE, 20, BEAM_COLOR, 0.7);
-    for (let y = tip; y < tip + length; y += BEAM_BEADS) this.light(x, y, 9, BEAM_COLOR, 0.35);
+    this.shapes.rect(x - 1, tip, 2, length, WHITE, 0.95);
+    this.lights.glow(x, tip, 26, BEAM_COLOR, 0.9);
+    this.lights.glow(x, paddleY - BEAM_MUZZLE, 20, BEAM_COLOR, 0.7);
+    for (let y = tip; y < tip + length; y += BEAM_BEADS) this.lights.glow(x, y, 9, BEAM_COLOR, 0.35);
   }
 
   private drawProjectiles({ projectiles }: PlanetBreakerSim): void {
     for (const { x, y, def } of projectiles) {
       if (def.aoeRadius === undefined) {
         this.shapes.rect(x - 2.5, y - 5, 5, 12, red, 0.6);
-        this.shapes.rect(x - 1.5, y - 7, 3, 14, 0xffffff);
-        this.light(x, y, 11, red, 0.8);
+        this.shapes.rect(x - 1.5, y - 7, 3, 14, WHITE);
+        this.lights.glow(x, y, 11, red, 0.8);
       } else {
-        const { w, above, below } = MISSILE;
-        this.shapes.draw(this.pieces.of('missile'), x - w / 2, y - above, w, above + below);
-        this.light(x, y + 8, 13, MISSILE_COLOR, 0.85);
+        this.shapes.sprite('missile', x, y);
+        this.lights.glow(x, y + 8, 13, MISSILE_COLOR, 0.85);
       }
     }
   }
@@ -85,19 +79,18 @@ export class InPlay {
     for (const { x, y, r, age } of explosions) {
       const s = age / BREAKER_TUNING.explosionLifeSec;
       const reach = r * (0.3 + 0.9 * s);
-      drawDisc(this.shapes, this.pieces, x, y, 0.45 * reach, 0xffffff, 0.5 * (1 - s));
-      this.light(x, y, reach, BLAST_COLOR, (1 - s) ** 2);
-      this.light(x, y, reach, MISSILE_COLOR, (1 - s) * s * 1.6);
+      this.shapes.disc(x, y, 0.45 * reach, WHITE, 0.5 * (1 - s));
+      this.lights.glow(x, y, reach, BLAST_COLOR, (1 - s) ** 2);
+      this.lights.glow(x, y, reach, MISSILE_COLOR, (1 - s) * s * 1.6);
     }
   }
 
   private drawCapsules({ capsules }: PlanetBreakerSim): void {
     for (const { x, y, def } of capsules) {
       const wobble = Math.sin((y + x) * 0.014) * 0.42;
-      const sprite = this.pieces.of(`capsule ${def.id}`);
-      this.shapes.spin(sprite, x, y, CAPSULE.w + 2 * RIM, CAPSULE.h + 2 * RIM, 0xffffff, 1, wobble);
-      this.light(x, y, 26, def.color, 0.55);
-      this.light(x, y - 14, 11, def.color, 0.22);
+      this.shapes.sprite(`capsule ${def.id}`, x, y, { rotation: wobble });
+      this.lights.glow(x, y, 26, def.color, 0.55);
+      this.lights.glow(x, y - 14, 11, def.color, 0.22);
     }
   }
 
@@ -105,8 +98,8 @@ export class InPlay {
   drawBalls({ balls, ballR }: PlanetBreakerSim): void {
     for (const { x, y, temp, life } of balls) {
       const r = ballR * clamp(life / 0.5, 0.4, 1);
-      this.light(x, y, V.ballGlowFrac * r, temp ? textBright : gold, 0.85);
-      this.shapes.spin(this.pieces.of(temp ? 'extra ball' : 'ball'), x, y, 2 * r, 2 * r, 0xffffff, 1);
+      this.lights.glow(x, y, V.ballGlowFrac * r, temp ? textBright : gold, 0.85);
+      this.shapes.stamp(temp ? 'extra ball' : 'ball', x, y, 2 * r, 2 * r);
     }
   }
 }

@@ -1,7 +1,7 @@
 import { Graphics } from 'pixi.js';
 import { clamp, easeToward } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
-import { BREAKER_TUNING } from '../tables';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { BREAKER_TUNING } from '../tables/tuning';
 import { PADDLE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const { gold } = ARCADE_PALETTE;
@@ -9,7 +9,7 @@ const H = BREAKER_TUNING.paddleH;
 /** Where the ticks are, as parts of the way from the middle to an end. */
 const TICKS = [-0.75, -0.4, 0.4, 0.75];
 
-/** The paddle leans into its way. */
+/** The paddle leans into its movement. */
 export class PaddleView {
   readonly view = new Graphics();
   private tilt = 0;
@@ -39,7 +39,7 @@ export class PaddleView {
       .roundRect(-w / 2, -H / 2, w, H, H / 2)
       .fill(PADDLE_COLOR)
       .roundRect(-w / 2 + 1.5, -H / 2 + 1.5, w - 3, H / 2 - 1, 3)
-      .fill({ color: mixColor(light, 0xffffff, 0.35), alpha: 0.9 })
+      .fill({ color: mixColor(light, WHITE, 0.35), alpha: 0.9 })
       .roundRect(-w / 2, -H / 2, w, H, H / 2)
       .stroke({ color: gold, width: 1.5, alpha: 0.9 });
     for (const part of TICKS) {

@@ -1,8 +1,9 @@
+import { type Brush, figure } from '../../../frame/draw/brush';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { canvasFill, type Radial } from '../../../frame/effects/gradients';
-import { ARCADE_FONT, ARCADE_PALETTE, cssColor, mixColor } from '../../../frame/palette';
-import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables';
+import type { Radial } from '../../../frame/effects/gradients';
+import { ARCADE_FONT, ARCADE_PALETTE, BLACK, cssColor, mixColor, WHITE } from '../../../frame/palette';
+import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables/powerups';
 import { PUFF, SHADE, sphere, VIGNETTE } from './gradients';
 import { CAPSULE_COLOR, FLAME_COLOR, MISSILE_COLOR } from './tuning';
 
@@ -20,114 +21,63 @@ export type Piece =
   | `pill ${PowerupId}`;
 export type Pieces = SpriteSheet<Piece>;
 
-export const CAPSULE = { w: 32, h: 19 } as const;
-export const PILL = { w: 40, h: 20 } as const;
-/** Room around a capsule or a pill for its outline. */
-export const RIM = 2;
-/** A missile reaches this far over and under its point, with its flame. */
-export const MISSILE = { w: 9, above: 9, base: 6, below: 18 } as const;
-
 const BALL_SIDE = 40;
 const LIGHT_SIDE = 96;
 
+/** Fills the current shape with a gradient whose box is the square from -0.5 to 0.5. */
+function fillRadial(brush: Brush, { x = 0.5, y = 0.5, r = 0.5, stops }: Radial): void {
+  brush.radial(x - 0.5, y - 0.5, r, ...stops);
+}
+
 function ball(color: number): Painting {
-  return {
-    w: BALL_SIDE,
-    h: BALL_SIDE,
-    paint(on) {
-      const r = BALL_SIDE / 2;
-      const light = sphere(mixColor(color, 0xffffff, 0.3), mixColor(color, 0x000000, 0.45));
-      on.fillStyle = canvasFill(on, BALL_SIDE, light);
-      on.beginPath();
-      on.arc(r, r, r, 0, 7);
-      on.fill();
-      on.fillStyle = cssColor(0xffffff, 0.85);
-      on.beginPath();
-      on.arc(r - 0.32 * r, r - 0.32 * r, 0.3 * r, 0, 7);
-      on.fill();
-    },
-  };
+  return figure(1, 1, BALL_SIDE, (brush) => {
+    fillRadial(brush.oval(0, 0, 0.5), sphere(mixColor(color, WHITE, 0.3), mixColor(color, BLACK, 0.45)));
+    brush.oval(-0.16, -0.16, 0.15).fill(WHITE, 0.85);
+  });
 }
 
-function triangle(on: CanvasRenderingContext2D, color: string, w: number, tip: number, base: number): void {
-  const middle = MISSILE.w / 2;
-  on.fillStyle = color;
-  on.beginPath();
-  on.moveTo(middle, MISSILE.above + tip);
-  on.lineTo(middle + w / 2, MISSILE.above + base);
-  on.lineTo(middle - w / 2, MISSILE.above + base);
-  on.fill();
+/** A gradient as a sprite of its own, in a square whose corners have the radius `corner`. */
+function gradient(radial: Radial, corner = 0): Painting {
+  return figure(1, 1, LIGHT_SIDE, (brush) => fillRadial(brush.box(-0.5, -0.5, 1, 1, corner), radial));
 }
 
-/** A light or a shadow as a sprite of its own, in a square or in the disc within it. */
-function light(radial: Radial, round = false): Painting {
-  return {
-    w: LIGHT_SIDE,
-    h: LIGHT_SIDE,
-    paint(on) {
-      on.fillStyle = canvasFill(on, LIGHT_SIDE, radial);
-      on.beginPath();
-      if (round) on.arc(LIGHT_SIDE / 2, LIGHT_SIDE / 2, LIGHT_SIDE / 2, 0, 7);
-      else on.rect(0, 0, LIGHT_SIDE, LIGHT_SIDE);
-      on.fill();
-    },
-  };
-}
-
-const missile: Painting = {
-  w: MISSILE.w,
-  h: MISSILE.above + MISSILE.below,
-  paint(on) {
-    triangle(on, cssColor(FLAME_COLOR, 0.5), 5, MISSILE.below, MISSILE.base);
-    triangle(on, cssColor(MISSILE_COLOR), MISSILE.w, -MISSILE.above, MISSILE.base);
-  },
-};
+const missile = figure(9, 36, 1, (brush) => {
+  brush.polygon(0, 18, 2.5, 6, -2.5, 6).fill(FLAME_COLOR, 0.5);
+  brush.polygon(0, -9, 4.5, 6, -4.5, 6).fill(MISSILE_COLOR);
+});
 
 /** A piece of a broken brick, stretched to its length and width when drawn. */
-const splinter: Painting = {
-  w: 24,
-  h: 16,
-  paint(on) {
-    on.fillStyle = '#fff';
-    on.beginPath();
-    on.moveTo(0, 0);
-    on.lineTo(24, 3.2);
-    on.lineTo(22.8, 13.6);
-    on.lineTo(1.8, 16);
-    on.fill();
-  },
-};
+const splinter = figure(1, 1, 24, (brush) => {
+  brush.polygon(-0.5, -0.5, 0.5, -0.3, 0.45, 0.35, -0.425, 0.5).fill(WHITE);
+});
 
-/** A dark tag with the sign and the colour of a power-up. */
-function tag(
-  { glyph, color }: BreakerPowerup,
-  { w, h }: { readonly w: number; readonly h: number },
-  look: { readonly corner: number; readonly line: number; readonly font: string; readonly band: number },
-): Painting {
-  return {
-    w: w + 2 * RIM,
-    h: h + 2 * RIM,
-    paint(on) {
-      on.translate(RIM, RIM);
-      on.beginPath();
-      on.roundRect(0, 0, w, h, look.corner);
-      on.fillStyle = cssColor(CAPSULE_COLOR, 0.85);
-      on.fill();
-      on.save();
-      on.clip();
-      on.fillStyle = cssColor(color, 0.35);
-      on.fillRect(0, 0, w, look.band);
-      on.restore();
-      on.lineWidth = look.line;
-      on.strokeStyle = cssColor(color);
-      on.stroke();
-      on.fillStyle = cssColor(color);
-      on.font = `${look.font} ${ARCADE_FONT}`;
-      on.textAlign = 'center';
-      on.textBaseline = 'middle';
-      on.fillText(glyph, w / 2, (h + look.band) / 2);
-    },
-  };
+interface TagLook {
+  readonly w: number;
+  readonly h: number;
+  readonly corner: number;
+  readonly line: number;
+  readonly font: string;
+  /** The height of the coloured band at the top. */
+  readonly band: number;
+}
+
+const CAPSULE: TagLook = { w: 32, h: 19, corner: 5, line: 1.5, font: '700 14px', band: 4 };
+export const PILL: TagLook = { w: 40, h: 20, corner: 3, line: 1, font: '11px', band: 0 };
+
+/** A dark tag with the glyph and the colour of a power-up. */
+function tag({ glyph, color }: BreakerPowerup, { w, h, corner, line, font, band }: TagLook): Painting {
+  return figure(w + 4, h + 4, 1, (brush) => {
+    const body = () => brush.box(-w / 2, -h / 2, w, h, corner);
+    body()
+      .fill(CAPSULE_COLOR, 0.85)
+      .inside(() => brush.box(-w / 2, -h / 2, w, band).fill(color, 0.35));
+    const { context } = body().stroke(color, line);
+    context.fillStyle = cssColor(color);
+    context.font = `${font} ${ARCADE_FONT}`;
+    context.textAlign = 'center';
+    context.textBaseline = 'middle';
+    context.fillText(glyph, 0, band / 2);
+  });
 }
 
 export function paintPieces(): Pieces {
@@ -136,13 +86,12 @@ export function paintPieces(): Pieces {
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
   paintings.set('missile', missile);
   paintings.set('splinter', splinter);
-  paintings.set('puff', light(PUFF));
-  paintings.set('shade', light(SHADE, true));
-  paintings.set('vignette', light(VIGNETTE));
+  paintings.set('puff', gradient(PUFF));
+  paintings.set('shade', gradient(SHADE, 0.5));
+  paintings.set('vignette', gradient(VIGNETTE));
   for (const def of BREAKER_POWERUPS) {
-    const capsule = { corner: 5, line: 1.5, font: '700 14px', band: 4 };
-    paintings.set(`capsule ${def.id}`, tag(def, CAPSULE, capsule));
-    paintings.set(`pill ${def.id}`, tag(def, PILL, { corner: 3, line: 1, font: '11px', band: 0 }));
+    paintings.set(`capsule ${def.id}`, tag(def, CAPSULE));
+    paintings.set(`pill ${def.id}`, tag(def, PILL));
   }
   return new SpriteSheet(paintings);
 }

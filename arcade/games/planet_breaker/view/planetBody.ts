@@ -1,13 +1,14 @@
 import { Container, Graphics, Sprite } from 'pixi.js';
 import { haze } from '../../../frame/effects/gradients';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
-import type { BreakerLayout } from '../layout';
+import { TAU } from '../../../frame/maths';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import type { BreakerLayout } from '../rules/layout';
 import { gradientFill, limb, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
-/** Places are parts of the core's radius. */
+/** Positions are fractions of the core's radius. */
 interface Spot {
   readonly x: number;
   readonly y: number;
@@ -19,7 +20,7 @@ const GOLDEN_ANGLE = Math.PI * (3 - Math.sqrt(5));
 
 function makeSpots(count: number): readonly Spot[] {
   return Array.from({ length: count }, () => {
-    const angle = Math.random() * 2 * Math.PI;
+    const angle = Math.random() * TAU;
     const far = Math.random() * 0.72;
     const r = 0.1 + 0.24 * Math.random();
     const d = Math.min(far, 0.9 - r);
@@ -73,7 +74,7 @@ export class PlanetBody {
     this.view.addChild(this.air, this.base, this.surface, this.top, this.health);
   }
 
-  /** A new planet has its own face. */
+  /** A new planet has its own spots and cracks. */
   renew(): void {
     this.spots = makeSpots(this.touch ? V.surfaceBlobsMobile : V.surfaceBlobs);
     this.paths = makeCracks();
@@ -90,7 +91,7 @@ export class PlanetBody {
       .clear()
       .circle(0, 0, coreR)
       .fill(gradientFill(sphere(body, bodyDark)));
-    this.flash.clear().circle(0, 0, coreR).fill(0xffffff);
+    this.flash.clear().circle(0, 0, coreR).fill(WHITE);
     this.heat
       .clear()
       .circle(0, 0, 0.66 * coreR)
@@ -104,7 +105,7 @@ export class PlanetBody {
     this.rim
       .clear()
       .arc(0, 0, coreR - 0.5, 1.05 * Math.PI, 1.85 * Math.PI)
-      .stroke({ color: mixColor(body, 0xffffff, 0.6), width: 1.5, alpha: 0.5 });
+      .stroke({ color: mixColor(body, WHITE, 0.6), width: 1.5, alpha: 0.5 });
     this.paintedHealth = Number.NaN;
   }
 
@@ -112,7 +113,7 @@ export class PlanetBody {
     this.surface.rotation += V.surfaceSpinRadPerSec * dt;
   }
 
-  /** `health` is the part of its hit points that the core has left, `flash` how fresh the last blow is. */
+  /** `health` is the part of its hit points that the core has left, `flash` how fresh the last hit is. */
   draw(
     { coreR }: BreakerLayout,
     palette: BreakerPalette,
@@ -153,7 +154,7 @@ export class PlanetBody {
     if (health <= 0) return;
     const top = -Math.PI / 2;
     this.health
-      .arc(0, 0, coreR + 5, top, top + health * 2 * Math.PI)
+      .arc(0, 0, coreR + 5, top, top + health * TAU)
       .stroke({ color: ARCADE_PALETTE.gold, width: 3 });
   }
 }

@@ -3,12 +3,12 @@ import { ParticleEmitter } from '../../../frame/effects/particles';
 import { paintScanlines } from '../../../frame/effects/scanlines';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { ShockwaveRings } from '../../../frame/effects/shockwaves';
-import { clamp } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
-import type { BreakerEvent } from '../field';
-import type { BreakerRing } from '../rings';
-import type { PlanetBreakerSim } from '../rules';
-import { BREAKER_TUNING as T } from '../tables';
+import { clamp, TAU } from '../../../frame/maths';
+import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import type { BreakerEvent } from '../rules/field';
+import type { BreakerRing } from '../rules/rings';
+import type { PlanetBreakerSim } from '../rules/sim';
+import { BREAKER_TUNING as T } from '../tables/tuning';
 import { BreakerHud } from './hud';
 import { InPlay } from './inPlay';
 import { PaddleView } from './paddle';
@@ -95,7 +95,7 @@ export class PlanetBreakerRenderer {
         shards.burst(x, y, cx, cy, color, this.touch ? V.shardCountMobile : V.shardCount);
         particles.burst(x, y, {
           count: V.sparkCount,
-          color: mixColor(color, 0xffffff, 0.5),
+          color: mixColor(color, WHITE, 0.5),
           speed: T.debrisSpeed,
           life: T.debrisLifeSec,
           size: T.debrisSize,
@@ -121,13 +121,13 @@ export class PlanetBreakerRenderer {
         this.shatterFlash = V.shatterFlashSec;
         this.pendingWreck = true;
         for (let k = 0; k < V.shatterShockwaves; k++) {
-          const color = k === 0 ? 0xffffff : palette.hot;
+          const color = k === 0 ? WHITE : palette.hot;
           shockwaves.add(cx, cy, coreR, maxR * (1.6 + 0.5 * k), color, 0.5 + 0.22 * k, 4 - k);
         }
         shards.burst(cx, cy, cx, cy, palette.hot, 30, {
           scale: 1.5,
           speed: 3.4,
-          spread: 2 * Math.PI,
+          spread: TAU,
           gravity: 0.12,
         });
         particles.burst(cx, cy, { count: 40, color: palette.hot, speed: 320, life: 0.7, size: 3 });
@@ -174,7 +174,7 @@ export class PlanetBreakerRenderer {
     const { layout, size } = sim;
     const { cx, cy, coreR, maxR } = layout;
     const isNew = sim.rings !== this.ringsRef;
-    if (isNew) this.meetPlanet(sim);
+    if (isNew) this.showNewPlanet(sim);
     if (isNew || size.w !== this.paintedW || size.h !== this.paintedH) {
       this.paintedW = size.w;
       this.paintedH = size.h;
@@ -196,9 +196,9 @@ export class PlanetBreakerRenderer {
     this.drawPlanet(sim);
     this.inPlay.draw(sim);
     this.drawPaddle(sim);
-    this.trails.draw(sim.balls, sim.ballR, this.inPlay.lights, this.pieces);
+    this.trails.draw(sim.balls, sim.ballR, this.inPlay.lights);
     this.inPlay.drawBalls(sim);
-    this.shards.draw(this.inPlay.effects, this.pieces);
+    this.shards.draw(this.inPlay.effects);
     this.shockwaves.draw(this.inPlay.effects);
     this.inPlay.end();
 
@@ -207,10 +207,10 @@ export class PlanetBreakerRenderer {
     this.hud.draw(sim, this.palette);
   }
 
-  /** New colours, a new face, new rings; the old rings fly apart when the planet was shattered. */
-  private meetPlanet({ stage, stageDef, rings }: PlanetBreakerSim): void {
+  /** The old rings fly apart when the planet was shattered. */
+  private showNewPlanet({ stage, stageDef, rings }: PlanetBreakerSim): void {
     this.palette = paletteFor(stage, stageDef.label);
-    this.flash.tint = mixColor(this.palette.hot, 0xffffff, 0.5);
+    this.flash.tint = mixColor(this.palette.hot, WHITE, 0.5);
     this.body.renew();
     if (this.pendingWreck) this.wreck.adopt(this.rings);
     else for (const { view } of this.rings) view.destroy({ children: true });
@@ -241,13 +241,13 @@ export class PlanetBreakerRenderer {
     const reach = V.coreGlowBaseFrac + (V.coreGlowFrac - V.coreGlowBaseFrac) * damage;
     const r = coreR * reach * this.planet.scale.x;
     const { alpha } = this.planet;
-    this.inPlay.light(cx, cy, r, body, (0.35 + 0.4 * flash) * (1 - 0.6 * damage) * alpha);
-    this.inPlay.light(cx, cy, r, hot, (0.8 * damage + 0.5 * flash) * alpha);
+    this.inPlay.lights.glow(cx, cy, r, body, (0.35 + 0.4 * flash) * (1 - 0.6 * damage) * alpha);
+    this.inPlay.lights.glow(cx, cy, r, hot, (0.8 * damage + 0.5 * flash) * alpha);
   }
 
   private drawPaddle({ paddleX, paddleY, paddleW }: PlanetBreakerSim): void {
     this.paddle.draw(paddleX, paddleY, paddleW, this.palette.atmo);
-    this.inPlay.light(paddleX, paddleY, V.paddleGlowH + 0.12 * paddleW, this.palette.atmo, 0.4);
+    this.inPlay.lights.glow(paddleX, paddleY, V.paddleGlowH + 0.12 * paddleW, this.palette.atmo, 0.4);
   }
 
   /** What is on the stage is destroyed with it. */

@@ -1,6 +1,6 @@
 import { Container, Graphics } from 'pixi.js';
-import { mixColor } from '../../../frame/palette';
-import type { BreakerBrick, BreakerRing } from '../rings';
+import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import type { BreakerBrick, BreakerRing } from '../rules/rings';
 import { IMMUNE_FLASH_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const NO_FLASH = 0;
@@ -69,15 +69,15 @@ function paintBrick(
   const [a0, a1] = [middle - halfW, middle + halfW];
   const flash = flashOf(brick);
   if (flash !== NO_FLASH) {
-    sector(on, a0, a1, rIn, rOut).fill(flash === HIT_FLASH ? 0xffffff : IMMUNE_FLASH_COLOR);
+    sector(on, a0, a1, rIn, rOut).fill(flash === HIT_FLASH ? WHITE : IMMUNE_FLASH_COLOR);
     return;
   }
   const { color, hp } = brick.type;
   const bevel = (rOut - rIn) * V.brickBevelFrac;
   sector(on, a0, a1, rIn, rOut).fill(color);
-  sector(on, a0, a1, rOut - bevel, rOut).fill({ color: mixColor(color, 0xffffff, 0.3), alpha: 0.85 });
-  sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: mixColor(color, 0x000000, 0.45), alpha: 0.7 });
-  sector(on, a0, a1, rOut - 1, rOut).fill({ color: mixColor(color, 0xffffff, 0.65), alpha: V.brickRimAlpha });
+  sector(on, a0, a1, rOut - bevel, rOut).fill({ color: mixColor(color, WHITE, 0.3), alpha: 0.85 });
+  sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: mixColor(color, BLACK, 0.45), alpha: 0.7 });
+  sector(on, a0, a1, rOut - 1, rOut).fill({ color: mixColor(color, WHITE, 0.65), alpha: V.brickRimAlpha });
 
   // One crack for every hit point that has begun to go.
   const cracks = Math.ceil(hp - brick.hp);
@@ -89,7 +89,7 @@ function paintBrick(
       .lineTo(Math.cos(a) * mid, Math.sin(a) * mid)
       .lineTo(Math.cos(a + w) * rOut, Math.sin(a + w) * rOut);
   }
-  if (cracks > 0) on.stroke({ color: 0x000000, width: 1.2, alpha: V.crackAlpha });
+  if (cracks > 0) on.stroke({ color: BLACK, width: 1.2, alpha: V.crackAlpha });
 }
 
 function sector(on: Graphics, a0: number, a1: number, rIn: number, rOut: number): Graphics {

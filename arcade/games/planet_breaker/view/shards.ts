@@ -1,7 +1,8 @@
-import type { Quads } from '../../../frame/draw/quads';
+import type { Pen } from '../../../frame/draw/pen';
 import { retain } from '../../../frame/lists';
-import { mixColor } from '../../../frame/palette';
-import type { Pieces } from './pieces';
+import { TAU } from '../../../frame/maths';
+import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import type { Piece } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 export interface ShardOptions {
@@ -29,7 +30,7 @@ interface Shard {
   readonly color: number;
 }
 
-const MOST = 140;
+const MAX_SHARDS = 140;
 
 /** Pieces of rock that fly away from a point and fall back onto the planet. */
 export class ShardBurst {
@@ -46,23 +47,23 @@ export class ShardBurst {
     { scale = 1, speed = 1, spread = 1.9, gravity = 1 }: ShardOptions = {},
   ): void {
     const away = Math.atan2(y - oy, x - ox);
-    for (let i = 0; i < count && this.shards.length < MOST; i++) {
-      const way = away + (Math.random() - 0.5) * spread;
-      const pace = V.shardSpeed * (0.6 + 0.8 * Math.random()) * scale * speed;
+    for (let i = 0; i < count && this.shards.length < MAX_SHARDS; i++) {
+      const angle = away + (Math.random() - 0.5) * spread;
+      const velocity = V.shardSpeed * (0.6 + 0.8 * Math.random()) * scale * speed;
       const fullLife = V.shardLifeSec * (0.7 + 0.6 * Math.random());
       this.shards.push({
         x,
         y,
-        vx: Math.cos(way) * pace,
-        vy: Math.sin(way) * pace,
-        rot: Math.random() * 2 * Math.PI,
+        vx: Math.cos(angle) * velocity,
+        vy: Math.sin(angle) * velocity,
+        rot: Math.random() * TAU,
         spin: (Math.random() - 0.5) * 2 * V.shardSpinRadPerSec,
         life: fullLife,
         fullLife,
         length: (5 + 5 * Math.random()) * scale,
         width: (2.5 + 2.5 * Math.random()) * scale,
         gravity,
-        color: mixColor(color, Math.random() < 0.5 ? 0xffffff : 0x000000, 0.28 * Math.random()),
+        color: mixColor(color, Math.random() < 0.5 ? WHITE : BLACK, 0.28 * Math.random()),
       });
     }
   }
@@ -82,10 +83,9 @@ export class ShardBurst {
     });
   }
 
-  draw(layer: Quads, pieces: Pieces): void {
-    const splinter = pieces.of('splinter');
+  draw(pen: Pen<Piece>): void {
     for (const { x, y, length, width, color, rot, life, fullLife } of this.shards) {
-      layer.spin(splinter, x, y, length, width, color, Math.min(1, (1.6 * life) / fullLife), rot);
+      pen.stamp('splinter', x, y, length, width, color, Math.min(1, (1.6 * life) / fullLife), rot);
     }
   }
 

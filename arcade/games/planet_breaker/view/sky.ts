@@ -2,13 +2,13 @@ import { Container, Graphics, Rectangle, Sprite } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import { haze } from '../../../frame/effects/gradients';
 import { Starfield } from '../../../frame/effects/starfield';
-import { mixColor } from '../../../frame/palette';
+import { TAU } from '../../../frame/maths';
+import { mixColor, WHITE } from '../../../frame/palette';
 import { gradientFill, sphere } from './gradients';
 import type { BreakerPalette } from './palettes';
 import type { Pieces } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
-const FULL_TURN = 2 * Math.PI;
 const EDGE = 8;
 /** In this time the clouds at the edge of a screen move by half a pixel. */
 const REPAINT_SEC = 0.1;
@@ -35,7 +35,7 @@ export class Sky {
     this.stars = new Starfield({
       count: touch ? V.starCountMobile : V.starCount,
       layers: 3,
-      color: 0xffffff,
+      color: WHITE,
       parallax: [0.1, 0.4],
       radius: [0.5, 1.7],
       alpha: [0.14, 0.55],
@@ -59,7 +59,7 @@ export class Sky {
 
     const blobs = this.touch ? V.nebulaBlobsMobile : V.nebulaBlobs;
     for (let k = 0; k < blobs; k++) {
-      const angle = (k / blobs) * FULL_TURN + Math.random() * 0.8;
+      const angle = (k / blobs) * TAU + Math.random() * 0.8;
       const d = reach * (0.15 + 0.6 * Math.random());
       const r = reach * (0.35 + 0.45 * Math.random());
       const fill = gradientFill(haze(k % 2 === 0 ? nebulaA : nebulaB));
@@ -68,11 +68,11 @@ export class Sky {
 
     const moons = this.touch ? V.moonCountMobile : V.moonCount;
     for (let k = 0; k < moons; k++) {
-      const angle = (k / moons) * FULL_TURN + 0.7;
+      const angle = (k / moons) * TAU + 0.7;
       const d = reach * (0.78 + 0.18 * Math.random());
       const r = 5 + 6 * Math.random();
       const [x, y] = [Math.cos(angle) * d, Math.sin(angle) * d];
-      const body = gradientFill(sphere(mixColor(atmo, 0xffffff, 0.2), deep));
+      const body = gradientFill(sphere(mixColor(atmo, WHITE, 0.2), deep));
       this.nebula.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
       this.nebula.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
     }

@@ -1,7 +1,7 @@
-import type { Quads } from '../../../frame/draw/quads';
+import type { Pen } from '../../../frame/draw/pen';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import type { BreakerBall } from '../field';
-import type { Pieces } from './pieces';
+import type { BreakerBall } from '../rules/field';
+import type { Piece } from './pieces';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 interface TrailPoint {
@@ -12,11 +12,11 @@ interface TrailPoint {
 /** A puff fades to its edge, so it is drawn larger than the ball was there. */
 const SOFT = 1.35;
 
-/** The way that each ball has come, forgotten with the ball. */
+/** The recent path of each ball, forgotten with the ball. */
 export class BallTrails {
   private readonly trails = new WeakMap<BreakerBall, TrailPoint[]>();
 
-  constructor(private readonly most: number) {}
+  constructor(private readonly maxPoints: number) {}
 
   update(balls: readonly BreakerBall[]): void {
     for (const ball of balls) {
@@ -32,15 +32,14 @@ export class BallTrails {
       const last = trail.at(-1);
       if (last && Math.hypot(ball.x - last.x, ball.y - last.y) < V.trailMinStepPx) continue;
       // A full trail gives its oldest point for the newest.
-      const point = (trail.length >= this.most && trail.shift()) || { x: 0, y: 0 };
+      const point = (trail.length >= this.maxPoints && trail.shift()) || { x: 0, y: 0 };
       point.x = ball.x;
       point.y = ball.y;
       trail.push(point);
     }
   }
 
-  draw(balls: readonly BreakerBall[], ballR: number, glow: Quads, pieces: Pieces): void {
-    const puff = pieces.of('puff');
+  draw(balls: readonly BreakerBall[], ballR: number, pen: Pen<Piece>): void {
     for (const ball of balls) {
       const trail = this.trails.get(ball);
       if (!trail || trail.length < 2) continue;
@@ -49,7 +48,15 @@ export class BallTrails {
         const near = (j + 1) / trail.length;
         if (!point) continue;
         const r = ballR * (0.25 + 0.75 * near);
-        glow.spin(puff, point.x, point.y, 2 * SOFT * r, 2 * SOFT * r, ARCADE_PALETTE.gold, 0.06 + 0.3 * near);
+        pen.stamp(
+          'puff',
+          point.x,
+          point.y,
+          2 * SOFT * r,
+          2 * SOFT * r,
+          ARCADE_PALETTE.gold,
+          0.06 + 0.3 * near,
+        );
       }
     }
   }

@@ -56,7 +56,7 @@ export const BREAKER_VIEW_TUNING = {
   scanlineAlpha: 0.055,
 } as const;
 
-/** A brick that a blow can't hurt. */
+/** A brick that is immune to what hit it. */
 export const IMMUNE_FLASH_COLOR = 0x8fa0b4;
 export const BEAM_COLOR = 0x53d6e0;
 export const MISSILE_COLOR = 0xe07b39;

@@ -1,11 +1,13 @@
 import { describe, expect, test } from 'vitest';
-import { seededRandom } from '../../frame/random';
-import { describeRules } from '../../frame/testing';
-import { playBreaker } from './bot';
+import { at } from '../../../frame/lists';
+import { seededRandom } from '../../../frame/random';
+import { describeRules } from '../../../frame/testing';
+import { playBreaker } from '../bot';
+import { BRICK_TYPES, type BrickTypeId } from '../tables/bricks';
+import { BREAKER_POWERUPS, BREAKER_WEAPONS, type PowerupId, type WeaponId } from '../tables/powerups';
 import type { BreakerBall, BreakerEvent } from './field';
 import { activate } from './powerups';
-import { PlanetBreakerSim } from './rules';
-import { BREAKER_POWERUPS, BREAKER_WEAPONS, type BrickTypeId, type PowerupId, type WeaponId } from './tables';
+import { PlanetBreakerSim } from './sim';
 
 const SIZE = { w: 800, h: 600 };
 const FRAME = 1 / 60;
@@ -54,15 +56,15 @@ describeRules('a run with the paddle in a corner', {
   endless: ['life'],
 });
 
-test('ten minutes of good play cross many planets', () => {
-  const sim = start(seededRandom(7));
+test('a player who follows the ball on a phone shatters the eight authored planets', () => {
+  const sim = new PlanetBreakerSim({ size: { w: 390, h: 640 }, mobile: true, random: seededRandom(7) });
   const events: BreakerEvent[] = [];
-  while (sim.t < 600 && !sim.dead) {
+  while (sim.stage < 9 && sim.t < 1200 && !sim.dead) {
     playBreaker(sim);
     sim.update(FRAME);
     events.push(...sim.drainEvents());
   }
-  expect(sim.stage).toBeGreaterThan(4);
+  expect(sim.stage).toBe(9);
   expect(sim.lives).toBe(3);
   expect(Number.isInteger(sim.score)).toBe(true);
   expect(kinds(events)).toContain('capsule_catch');
@@ -115,9 +117,12 @@ test('a ball that only runs from wall to wall comes down within seconds', () => 
   expect(sim.drainEvents()).not.toEqual([]);
 });
 
-test('a smaller screen takes no ball away', () => {
+test.each([
+  { place: 'below the new edge', y: 500 },
+  { place: 'between the new paddle line and the edge', y: 390 },
+])('a smaller screen sends a ball $place back up', ({ y }) => {
   const sim = start();
-  const ball = throwBall(sim, { y: 500, vy: 200 });
+  const ball = throwBall(sim, { x: 100, y, vy: 200 });
   sim.resize({ w: 800, h: 400 }, false);
   sim.update(FRAME);
   expect(sim.balls).toEqual([ball]);
@@ -125,29 +130,26 @@ test('a smaller screen takes no ball away', () => {
 });
 
 describe('bricks', () => {
-  const blows: readonly (readonly [WeaponId | 'ball', Readonly<Record<BrickTypeId, number>>])[] = [
+  const hits: readonly (readonly [WeaponId | 'ball', Readonly<Record<BrickTypeId, number>>])[] = [
     ['ball', { rock: 1, crust: 2, mantle: 3, shield: 2, armor: 4, void: 12 }],
     ['laser', { rock: 1, crust: 2, mantle: 3, shield: 4, armor: 16, void: Number.POSITIVE_INFINITY }],
     ['beam', { rock: 1, crust: 2, mantle: 3, shield: 4, armor: 8, void: 3 }],
     ['missiles', { rock: 1, crust: 1, mantle: 2, shield: 1, armor: 1, void: 3 }],
   ];
-  test.each(blows)('%s: blows that each material takes', (weapon, expected) => {
+  test.each(hits)('%s: hits that each material takes', (weapon, expected) => {
     const [source, damage] =
       weapon === 'ball'
         ? (['ball', 1] as const)
         : [BREAKER_WEAPONS[weapon].source, BREAKER_WEAPONS[weapon].damage];
-    const taken = Object.keys(expected).map((material) => {
-      const sim = onPlanet(9);
-      for (const ring of sim.rings) {
-        const slot = ring.bricks.findIndex((brick) => brick?.type.id === material);
-        if (slot < 0) continue;
-        for (let n = 1; n <= 20; n++) {
-          sim.damageBrick(ring, slot, source, damage);
-          if (!ring.bricks[slot]) return n;
-        }
-        return Number.POSITIVE_INFINITY;
+    const taken = Object.values(BRICK_TYPES).map((type) => {
+      const sim = start();
+      const ring = at(sim.rings, 0);
+      ring.bricks[0] = { type, hp: type.hp, flash: 0, flashImmune: false };
+      for (let n = 1; n <= 20; n++) {
+        sim.damageBrick(ring, 0, source, damage);
+        if (!ring.bricks[0]) return n;
       }
-      return expected.rock;
+      return Number.POSITIVE_INFINITY;
     });
     expect(taken).toEqual(Object.values(expected));
   });
@@ -160,7 +162,7 @@ describe('bricks', () => {
     draws.splice(0, 9, 0.16, 0.51, 0.17);
     for (const slot of [0, 1, 2]) sim.damageBrick(ring, slot, 'ball', 1);
     expect(sim.capsules.map(({ def }) => def.id)).toEqual(['laser', 'laser']);
-    expect(sim.score).toBe(3 * 20 + 350 + 0.5 * 14 * 20 - 50);
+    expect(sim.score).toBe(300 + 14 * 10 + 3 * 20);
   });
 });
 
@@ -229,12 +231,12 @@ describe('power-ups', () => {
 });
 
 test.each([
-  { stage: 1, standing: 5, bonus: 350, text: 'PLANET 1 SHATTERED  +350', sub: 'PLANET 2' },
-  { stage: 8, standing: 0, bonus: 650, text: 'PLANET 8 SHATTERED  +650', sub: 'PLANET 9 — SHELL WALL' },
-])('planet $stage falls with $standing bricks standing: $text', ({ stage, standing, bonus, text, sub }) => {
+  { stage: 1, left: 5, bonus: 350, text: 'PLANET 1 SHATTERED  +350', sub: 'PLANET 2' },
+  { stage: 8, left: 0, bonus: 650, text: 'PLANET 8 SHATTERED  +650', sub: 'PLANET 9 — SHELL WALL' },
+])('planet $stage falls with $left bricks left: $text', ({ stage, left, bonus, text, sub }) => {
   const sim = stage === 1 ? start() : onPlanet(stage);
   const { score } = sim;
-  for (const { bricks } of sim.rings) bricks.fill(null, standing);
+  for (const { bricks } of sim.rings) bricks.fill(null, left);
   activate(sim, powerup('long_paddle'));
   sim.damageCore(100);
   const core = 25 * sim.coreMax;

@@ -1,7 +1,8 @@
-import { retain } from '../../frame/lists';
+import { retain } from '../../../frame/lists';
+import { BREAKER_WEAPONS, type BreakerWeapon, weaponCooldown } from '../tables/powerups';
+import { BREAKER_TUNING } from '../tables/tuning';
 import type { BreakerField, BreakerProjectile } from './field';
 import { brickAtPoint, brickDistance, type RingSlot } from './rings';
-import { BREAKER_TUNING, BREAKER_WEAPONS, type BreakerWeapon, weaponCooldown } from './tables';
 
 const { hudH } = BREAKER_TUNING;
 
@@ -67,8 +68,8 @@ export function updateProjectiles(field: BreakerField, dt: number): void {
 function fly(field: BreakerField, shot: BreakerProjectile, dt: number): boolean {
   const { cx, cy, coreR, rayStep } = field.layout;
   const { source, damage, aoeRadius, projectileSpeed = 0 } = shot.def;
-  for (let way = projectileSpeed * dt; way > 0; way -= rayStep) {
-    shot.y -= Math.min(way, rayStep);
+  for (let distance = projectileSpeed * dt; distance > 0; distance -= rayStep) {
+    shot.y -= Math.min(distance, rayStep);
     const left = shot.y <= hudH;
     const brick = left ? null : brickAtPoint(field.rings, cx, cy, shot.x, shot.y);
     const core = !left && !brick && Math.hypot(shot.x - cx, shot.y - cy) <= coreR;

@@ -1,19 +1,18 @@
-import type { ArcadeSize } from '../../frame/contract';
-import { drawWeighted, type RandomSource } from '../../frame/random';
-import { EventQueue } from '../../frame/run/events';
-import { type BreakerLayout, planetLayout } from './layout';
-import { type BreakerRing, type Point, slotCenterPoint } from './rings';
-import { type BreakerStageDef, stageSpec } from './stages';
+import type { ArcadeSize } from '../../../frame/contract';
+import { drawWeighted, type RandomSource } from '../../../frame/random';
+import { EventQueue } from '../../../frame/run/events';
+import type { BrickTypeId, DamageSource } from '../tables/bricks';
 import {
   BREAKER_POWERUPS,
-  BREAKER_TUNING,
   type BreakerPowerup,
   type BreakerWeapon,
-  type BrickTypeId,
-  type DamageSource,
   type PowerupId,
   type WeaponId,
-} from './tables';
+} from '../tables/powerups';
+import { type BreakerStageDef, stageSpec } from '../tables/stages';
+import { BREAKER_TUNING } from '../tables/tuning';
+import { type BreakerLayout, planetLayout } from './layout';
+import { type BreakerRing, type Point, slotCenterPoint } from './rings';
 
 export interface BreakerBall {
   x: number;
@@ -76,7 +75,7 @@ export type BreakerEvent =
   | { readonly kind: 'life_lost'; readonly livesLeft: number }
   | { readonly kind: 'game_over'; readonly score: number };
 
-/** All that is in play, and the blows that balls and weapons deal alike. */
+/** The state of a run, and the damage rules that balls and weapons share. */
 export class BreakerField {
   stage = 1;
   stageDef: BreakerStageDef = stageSpec(1);
@@ -85,7 +84,7 @@ export class BreakerField {
   coreMax = 0;
   layout: BreakerLayout;
 
-  /** The middle of the paddle. */
+  /** The centre of the paddle. */
   paddleX: number;
   paddleW: number = BREAKER_TUNING.paddleBaseW;
   balls: BreakerBall[] = [];
@@ -126,8 +125,8 @@ export class BreakerField {
 
   get ballSpeed(): number {
     const { baseBallSpeed, ballSpeedMobileMult } = BREAKER_TUNING;
-    const pace = baseBallSpeed * this.stageDef.ballSpeedMult * this.speedRamp;
-    return this.mobile ? pace * ballSpeedMobileMult : pace;
+    const speed = baseBallSpeed * this.stageDef.ballSpeedMult * this.speedRamp;
+    return this.mobile ? speed * ballSpeedMobileMult : speed;
   }
 
   /** The height at which a ball sits on the paddle. */

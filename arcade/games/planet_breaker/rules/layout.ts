@@ -1,5 +1,6 @@
-import type { ArcadeSize } from '../../frame/contract';
-import { BREAKER_TUNING as T } from './tables';
+import type { ArcadeSize } from '../../../frame/contract';
+import { clamp } from '../../../frame/maths';
+import { BREAKER_TUNING as T } from '../tables/tuning';
 
 /** The inner and outer radius of a ring. */
 export interface RingBand {
@@ -8,18 +9,18 @@ export interface RingBand {
 }
 
 export interface BreakerLayout {
-  /** The middle of the planet. */
+  /** The centre of the planet. */
   readonly cx: number;
   readonly cy: number;
   /** The outer edge of the outermost ring. */
   readonly maxR: number;
   readonly coreR: number;
-  /** The line on which the paddle's middle slides. */
+  /** The line on which the paddle's centre slides. */
   readonly paddleY: number;
   /** One for each ring, innermost first. */
   readonly bands: readonly RingBand[];
   readonly thickness: number;
-  /** How far a shot goes at once: never past a ring unseen. */
+  /** The marching step of shots, too short to skip a ring. */
   readonly rayStep: number;
 }
 
@@ -51,6 +52,6 @@ export function planetLayout({ w, h }: ArcadeSize, mobile: boolean, ringCount: n
       return { rIn: rOut - thickness, rOut };
     }),
     thickness,
-    rayStep: Math.max(T.rayStepMin, Math.min(T.rayStepMax, T.rayStepThicknessFrac * thickness)),
+    rayStep: clamp(T.rayStepThicknessFrac * thickness, T.rayStepMin, T.rayStepMax),
   };
 }

@@ -1,6 +1,6 @@
-import type { BrickTypeId } from './tables';
+import type { BrickTypeId } from './bricks';
 
-/** One ring of a planet as it is made. */
+/** The definition of one ring. */
 export interface BreakerRingSpec {
   readonly brickCount: number;
   /** Repeats around the ring. */
@@ -17,7 +17,7 @@ export interface BreakerStageDef {
   readonly coreHp: number;
   readonly ballSpeedMult: number;
   readonly dropChance: number;
-  /** Planets past the made ones bear the name of their pattern. */
+  /** Endless planets have the name of their pattern. */
   readonly label?: string;
 }
 
@@ -25,7 +25,7 @@ function ring(brickCount: number, brickTypeIds: readonly BrickTypeId[], rotSpeed
   return { brickCount, brickTypeIds, rotSpeed };
 }
 
-/** The planets that were made by hand. */
+/** The authored planets. */
 export const BREAKER_STAGES: readonly BreakerStageDef[] = [
   { rings: [ring(14, ['rock'], 0.3)], coreHp: 3, ballSpeedMult: 1, dropChance: 0.16 },
   {
@@ -119,7 +119,7 @@ function growing(
   return { count, capCount, mix, spin, holes };
 }
 
-/** What comes after the last made planet, again and again. */
+/** The endless planets cycle through these. */
 export const BREAKER_PATTERNS: readonly BreakerPattern[] = [
   {
     label: 'SHELL WALL',
@@ -170,8 +170,8 @@ export const BREAKER_PATTERNS: readonly BreakerPattern[] = [
 
 /** The planet of a stage, from 1 upward without end. */
 export function stageSpec(n: number): BreakerStageDef {
-  const made = BREAKER_STAGES[n - 1];
-  if (made) return made;
+  const authored = BREAKER_STAGES[n - 1];
+  if (authored) return authored;
 
   const beyond = n - BREAKER_STAGES.length;
   const pattern = BREAKER_PATTERNS[(beyond - 1) % BREAKER_PATTERNS.length];

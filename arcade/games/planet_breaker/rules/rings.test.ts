@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest';
+import { stageSpec } from '../tables/stages';
 import { planetLayout } from './layout';
 import { ballRingContact, brickAtPoint, buildRing } from './rings';
-import { stageSpec } from './stages';
 
 const MIDDLE = [400, 200] as const;
 

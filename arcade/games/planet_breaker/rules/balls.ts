@@ -1,24 +1,24 @@
-import { clamp } from '../../frame/maths';
+import { clamp } from '../../../frame/maths';
+import { BREAKER_TUNING as T } from '../tables/tuning';
 import type { BreakerBall, BreakerField } from './field';
 import { ballRingContact, reflect } from './rings';
-import { BREAKER_TUNING as T } from './tables';
 
 const UP = -Math.PI / 2;
 
 /** Sends a ball off at full speed. */
-function head(ball: BreakerBall, angle: number, speed: number): void {
+function aim(ball: BreakerBall, angle: number, speed: number): void {
   ball.walls = 0;
   ball.vx = Math.cos(angle) * speed;
   ball.vy = Math.sin(angle) * speed;
 }
 
-/** Gives a ball the speed of the moment and keeps its way. */
-function keepPace(ball: BreakerBall, speed: number): void {
+/** Keeps the direction. */
+function setSpeed(ball: BreakerBall, speed: number): void {
   ball.walls = 0;
-  const pace = Math.hypot(ball.vx, ball.vy);
-  if (pace > 0) {
-    ball.vx *= speed / pace;
-    ball.vy *= speed / pace;
+  const current = Math.hypot(ball.vx, ball.vy);
+  if (current > 0) {
+    ball.vx *= speed / current;
+    ball.vy *= speed / current;
   }
 }
 
@@ -32,10 +32,10 @@ function bounceOffWall(ball: BreakerBall, x: number, side: 1 | -1): void {
   ball.x = x;
   ball.vx = side * Math.abs(ball.vx);
   ball.walls++;
-  const pace = Math.hypot(ball.vx, ball.vy);
-  if (ball.walls < 2 || Math.abs(ball.vy) >= LEAST_FALL * pace) return;
-  ball.vy = (ball.vy < 0 ? -1 : 1) * LEAST_FALL * pace;
-  ball.vx = side * Math.sqrt(1 - LEAST_FALL ** 2) * pace;
+  const speed = Math.hypot(ball.vx, ball.vy);
+  if (ball.walls < 2 || Math.abs(ball.vy) >= LEAST_FALL * speed) return;
+  ball.vy = (ball.vy < 0 ? -1 : 1) * LEAST_FALL * speed;
+  ball.vx = side * Math.sqrt(1 - LEAST_FALL ** 2) * speed;
 }
 
 /** Every ball on the paddle flies off, nearly straight up. */
@@ -43,7 +43,7 @@ export function launchBalls(field: BreakerField): void {
   for (const ball of field.balls) {
     if (!ball.stuck) continue;
     ball.stuck = false;
-    head(ball, UP + field.rand() * T.launchSpreadRad - T.launchSpreadRad / 2, field.ballSpeed);
+    aim(ball, UP + field.rand() * T.launchSpreadRad - T.launchSpreadRad / 2, field.ballSpeed);
   }
 }
 
@@ -52,11 +52,11 @@ export function spawnBalls(field: BreakerField, count: number, life: number): vo
   const source = field.balls.find(({ stuck }) => !stuck) ?? field.balls[0];
   if (!source) return;
   const { x, y, vx, vy } = source;
-  const way = source.stuck ? UP : Math.atan2(vy, vx);
+  const heading = source.stuck ? UP : Math.atan2(vy, vx);
   for (let i = 0; i < count && field.balls.length < T.maxBalls; i++) {
     const turn = T.multiballSpreadRad + T.multiballSpreadStepRad * Math.floor(i / 2);
     const ball = { x, y, vx, vy, stuck: false, temp: true, life, walls: 0 };
-    head(ball, way + (i % 2 === 0 ? turn : -turn), field.ballSpeed);
+    aim(ball, heading + (i % 2 === 0 ? turn : -turn), field.ballSpeed);
     field.balls.push(ball);
   }
 }
@@ -86,7 +86,7 @@ export function updateBalls(field: BreakerField, dt: number): void {
   }
 }
 
-/** Moves a ball a little way; the first thing it touches ends the step. False when it has fallen. */
+/** One sub-step, which the first contact ends. False when it has fallen. */
 function stepBall(field: BreakerField, ball: BreakerBall, seconds: number): boolean {
   const { size, ballR, layout } = field;
   ball.x += ball.vx * seconds;
@@ -108,7 +108,7 @@ function stepBall(field: BreakerField, ball: BreakerBall, seconds: number): bool
   const { cx, cy, coreR } = layout;
   const contact = ballRingContact(ball, ballR, field.rings, cx, cy);
   if (contact) {
-    keepPace(ball, field.ballSpeed);
+    setSpeed(ball, field.ballSpeed);
     field.damageBrick(contact.ring, contact.slot, 'ball', 1);
     return true;
   }
@@ -120,7 +120,7 @@ function stepBall(field: BreakerField, ball: BreakerBall, seconds: number): bool
     reflect(ball, nx, ny);
     ball.x = cx + nx * (coreR + ballR + 0.5);
     ball.y = cy + ny * (coreR + ballR + 0.5);
-    keepPace(ball, field.ballSpeed);
+    setSpeed(ball, field.ballSpeed);
     field.damageCore(1);
   }
   return true;
@@ -136,13 +136,13 @@ function meetsPaddle({ paddleX, paddleW, paddleY, ballR }: BreakerField, { x, y,
   );
 }
 
-/** Where the ball meets the paddle decides its way: the player aims. */
+/** Where the ball meets the paddle decides its direction: the player aims. */
 function bounceOffPaddle(field: BreakerField, ball: BreakerBall): void {
   let offset = clamp((ball.x - field.paddleX) / (field.paddleW / 2), -1, 1);
   if (Math.abs(offset) < T.paddleMinReflectOffset) {
     offset = T.paddleMinReflectOffset * (Math.sign(ball.vx) || Math.sign(offset) || 1);
   }
-  head(ball, UP + offset * T.paddleReflectMaxRad, field.ballSpeed);
+  aim(ball, UP + offset * T.paddleReflectMaxRad, field.ballSpeed);
   ball.y = field.rideY;
   field.events.push({ kind: 'paddle_bounce' });
 }

@@ -1,7 +1,8 @@
-import { retain } from '../../frame/lists';
+import { retain } from '../../../frame/lists';
+import type { BreakerPowerup } from '../tables/powerups';
+import { BREAKER_TUNING as T } from '../tables/tuning';
 import { spawnBalls } from './balls';
 import type { BreakerField } from './field';
-import { type BreakerPowerup, BREAKER_TUNING as T } from './tables';
 
 /** How far from the paddle's line a capsule is caught, above and below. */
 const CATCH_ABOVE = 12;
@@ -29,7 +30,7 @@ export function updateCapsules(field: BreakerField, dt: number): void {
 export function activate(field: BreakerField, def: BreakerPowerup): void {
   const { effect, durationSec } = def;
   if (effect.kind === 'weapon') {
-    // The paddle bears one weapon; the one that it has goes on firing at its own beat.
+    // One weapon at a time; the same one caught again keeps its fire timer.
     field.active = field.active.filter((other) => other.def === def || other.def.effect.kind !== 'weapon');
   }
   if (effect.kind === 'multiball') {

@@ -1,22 +1,24 @@
-import { clamp } from '../../frame/maths';
-import type { RandomSource } from '../../frame/random';
-import type { BreakerRingSpec } from './stages';
-import { BREAKER_TUNING, BRICK_TYPES, type BrickType } from './tables';
+import { at } from '../../../frame/lists';
+import { clamp, TAU, wrap } from '../../../frame/maths';
+import type { RandomSource } from '../../../frame/random';
+import { BRICK_TYPES, type BrickType } from '../tables/bricks';
+import type { BreakerRingSpec } from '../tables/stages';
+import { BREAKER_TUNING } from '../tables/tuning';
 
 export interface BreakerBrick {
   readonly type: BrickType;
   /** Not always whole: a laser takes a quarter point off armor. */
   hp: number;
-  /** Seconds left of the flash after a blow. */
+  /** Seconds left of the flash after a hit. */
   flash: number;
-  /** The blow did nothing. */
+  /** The hit did no damage. */
   flashImmune: boolean;
 }
 
 /** Slot k covers the angles from `rot` + k x `slotSpan` on; its brick leaves a gap on both sides. */
 export interface BreakerRing {
   readonly spec: BreakerRingSpec;
-  /** The turn so far, in [0, 2π). */
+  /** The rotation, in [0, 2π). */
   rot: number;
   rIn: number;
   rOut: number;
@@ -36,23 +38,22 @@ export interface RingSlot {
   readonly slot: number;
 }
 
-const FULL_TURN = 2 * Math.PI;
-/** Closer than this to a middle there is no direction away from it. */
+/** Closer than this to a point there is no direction away from it. */
 const NO_DISTANCE = 0.0001;
 
-/** A new ring at a random turn. Its band comes with the layout. */
+/** A new ring at a random rotation. Its band comes with the layout. */
 export function buildRing(spec: BreakerRingSpec, rand: RandomSource): BreakerRing {
   const { brickCount, brickTypeIds, holeCount = 0 } = spec;
-  const slotSpan = FULL_TURN / brickCount;
+  const slotSpan = TAU / brickCount;
   const bricks = Array.from({ length: brickCount }, (_, slot): BreakerBrick | null => {
-    const type = BRICK_TYPES[brickTypeIds[slot % brickTypeIds.length] ?? 'rock'];
+    const type = BRICK_TYPES[at(brickTypeIds, slot % brickTypeIds.length)];
     return { type, hp: type.hp, flash: 0, flashImmune: false };
   });
   const holes = Math.min(holeCount, brickCount - 1);
   for (let j = 0; j < holes; j++) bricks[Math.round((j * brickCount) / holes) % brickCount] = null;
   return {
     spec,
-    rot: rand() * FULL_TURN,
+    rot: rand() * TAU,
     rIn: 0,
     rOut: 0,
     slotSpan,
@@ -63,12 +64,10 @@ export function buildRing(spec: BreakerRingSpec, rand: RandomSource): BreakerRin
 
 /** Any angle, in [0, 2π). */
 export function wrapAngle(angle: number): number {
-  const wrapped = angle - FULL_TURN * Math.floor(angle / FULL_TURN);
-  // The smallest negative angles round up to a full turn.
-  return wrapped < FULL_TURN ? wrapped : 0;
+  return wrap(angle, TAU);
 }
 
-/** The way from b to a, in [-π, π). */
+/** The angle from b to a, in [-π, π). */
 export function angleDelta(a: number, b: number): number {
   return wrapAngle(a - b + Math.PI) - Math.PI;
 }
@@ -173,7 +172,7 @@ export function ballRingContact(
       const nearest = nearestBrickPoint(ring, slot, cx, cy, ball.x, ball.y);
       const length = Math.hypot(ball.x - nearest.x, ball.y - nearest.y);
       if (length > radius) continue;
-      // A ball whose middle is inside the brick leaves it outward.
+      // A ball whose centre is inside the brick leaves it outward.
       const within = length < NO_DISTANCE;
       const nx = within ? dx / d : (ball.x - nearest.x) / length;
       const ny = within ? dy / d : (ball.y - nearest.y) / length;

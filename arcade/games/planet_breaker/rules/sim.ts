@@ -1,27 +1,28 @@
-import type { ArcadeSize } from '../../frame/contract';
-import { retain } from '../../frame/lists';
-import { clamp, easeToward } from '../../frame/maths';
-import type { RandomSource } from '../../frame/random';
+import type { ArcadeSize } from '../../../frame/contract';
+import { retain } from '../../../frame/lists';
+import { clamp, easeToward } from '../../../frame/maths';
+import type { RandomSource } from '../../../frame/random';
+import { BREAKER_POWERUPS } from '../tables/powerups';
+import { stageSpec } from '../tables/stages';
+import { BREAKER_TUNING as T } from '../tables/tuning';
 import { launchBalls, updateBalls } from './balls';
 import { type BreakerEvent, BreakerField } from './field';
 import { planetLayout } from './layout';
 import { paddleMult, updateCapsules } from './powerups';
 import { buildRing, wrapAngle } from './rings';
-import { stageSpec } from './stages';
-import { BREAKER_POWERUPS, BREAKER_TUNING as T } from './tables';
 import { type BeamHit, fireWeapons, scanBeam, updateProjectiles } from './weapons';
 
 export interface BreakerSimOptions {
   readonly size: ArcadeSize;
-  /** Played with a thumb. */
+  /** The touch variant. */
   readonly mobile: boolean;
   readonly lives?: number;
   readonly random?: RandomSource;
 }
 
-/** One run, from planet 1 to the last ball. It draws nothing and plays nothing: it tells what happened. */
+/** One run, from planet 1 to the last ball. */
 export class PlanetBreakerSim extends BreakerField {
-  /** The news on the screen: what fell, what comes, and the seconds that it still shows. */
+  /** The two lines of the banner, and the seconds that it has left. */
   flashText = '';
   flashSub = '';
   flashTimer = 0;
@@ -35,18 +36,20 @@ export class PlanetBreakerSim extends BreakerField {
 
   /** A new size moves the planet and the paddle's line; everything else stays where it is. */
   resize({ w, h }: ArcadeSize, mobile: boolean): void {
+    const oldLine = this.paddleY;
     this.size = { w, h };
     this.mobile = mobile;
     this.placeRings();
+    if (this.paddleY >= oldLine) return;
     for (const ball of this.balls) {
-      // A ball left under the new edge would cost a life that nobody played for.
-      if (ball.stuck || ball.y <= h + this.ballR) continue;
+      // A ball that the paddle's line has jumped over would cost a life that the player could not save.
+      if (ball.y <= this.rideY || ball.y > oldLine) continue;
       ball.y = this.rideY;
       ball.vy = -Math.abs(ball.vy);
     }
   }
 
-  /** Any place: the paddle is kept on the screen when time goes on. */
+  /** The next update clamps it to the screen. */
   setPaddleX(x: number): void {
     this.paddleX = x;
   }
@@ -72,16 +75,14 @@ export class PlanetBreakerSim extends BreakerField {
     this.fade(dt);
     for (const ring of this.rings) ring.rot = wrapAngle(ring.rot + ring.spec.rotSpeed * dt);
     fireWeapons(this, dt);
-    if (this.active.some(({ remaining }) => remaining <= 0)) {
-      this.active = this.active.filter(({ remaining }) => remaining > 0);
-    }
+    retain(this.active, ({ remaining }) => remaining > 0);
     updateProjectiles(this, dt);
     updateBalls(this, dt);
     updateCapsules(this, dt);
     if (this.pendingClear && !this.dead) this.clearStage();
   }
 
-  /** Counts down what only shows for a moment. */
+  /** Counts down the banner, brick flashes and blasts. */
   private fade(dt: number): void {
     this.flashTimer = Math.max(0, this.flashTimer - dt);
     for (const { bricks } of this.rings) {
@@ -99,7 +100,7 @@ export class PlanetBreakerSim extends BreakerField {
     this.flashTimer = T.flashTextSec;
   }
 
-  /** Makes the planet of the stage. The paddle and its power-ups go on as they are. */
+  /** The paddle and its power-ups carry over from the last planet. */
   private buildStage(): void {
     this.stageDef = stageSpec(this.stage);
     this.rings = this.stageDef.rings.map((spec) => buildRing(spec, this.rand));
@@ -125,10 +126,10 @@ export class PlanetBreakerSim extends BreakerField {
 
   private clearStage(): void {
     const cleared = this.stage;
-    let standing = 0;
-    for (const { bricks } of this.rings) for (const brick of bricks) standing += brick?.type.points ?? 0;
+    let survivors = 0;
+    for (const { bricks } of this.rings) for (const brick of bricks) survivors += brick?.type.points ?? 0;
     const bonus = Math.round(
-      T.shatterBonusBase + T.shatterBonusPerStage * cleared + T.shatterSurvivorFrac * standing,
+      T.shatterBonusBase + T.shatterBonusPerStage * cleared + T.shatterSurvivorFrac * survivors,
     );
     this.score += bonus;
     this.events.push({ kind: 'core_shatter', stage: cleared, bonus });
