@@ -1,5 +1,5 @@
 import type { ArcadeInput } from '../../frame/input';
-import type { FallingBillet, SlaglineSim } from './rules';
+import type { FallingBillet, SlaglineSim } from './rules/sim';
 import { type Rotation, rotatedCells, SHAFT } from './tables';
 
 const ROTATIONS: readonly Rotation[] = [0, 1, 2, 3];

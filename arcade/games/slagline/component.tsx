@@ -1,8 +1,8 @@
 import { canvasGame, type GameControlsProps } from '../../frame/canvasGame';
 import type { ArcadeGame } from '../../frame/contract';
 import { type ClusterButton, HoldCluster } from '../../frame/touch/HoldCluster';
-import { utcDaySeed } from './day';
 import { SlaglineGame } from './game';
+import { utcDaySeed } from './rules/day';
 
 const LEFT: readonly (readonly ClusterButton[])[] = [
   [{ label: 'VENT', key: 'v', ariaLabel: 'Vent heat', buzz: 'medium', size: 48 }],

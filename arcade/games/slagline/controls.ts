@@ -1,5 +1,5 @@
 import type { ArcadeInput } from '../../frame/input';
-import type { SlaglineSim } from './rules';
+import type { SlaglineSim } from './rules/sim';
 
 type Side = -1 | 0 | 1;
 

@@ -2,8 +2,9 @@ import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { lcgRandom } from '../../frame/random';
 import { BilletControls } from './controls';
-import { utcDayLabel } from './day';
-import { type SlaglineEvent, SlaglineSim } from './rules';
+import { utcDayLabel } from './rules/day';
+import type { SlaglineEvent } from './rules/events';
+import { SlaglineSim } from './rules/sim';
 import { SlaglineSounds } from './sounds';
 import { SlaglineRenderer } from './view/renderer';
 

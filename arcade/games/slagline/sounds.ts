@@ -7,7 +7,8 @@ import {
   type SoundRow,
   soundsFrom,
 } from '../../frame/run/sounds';
-import type { PourEvent, SlaglineEvent, SlaglineSim } from './rules';
+import type { PourEvent, SlaglineEvent } from './rules/events';
+import type { SlaglineSim } from './rules/sim';
 import type { MetalId } from './tables';
 
 /** The ring of a metal as it locks: a knock of muffled noise, and a tone for what is not slag. */

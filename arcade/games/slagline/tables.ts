@@ -1,4 +1,4 @@
-/** The shaft is a casting shaft: 9 cells wide, 18 rows deep, row 0 at the top. */
+/** Row 0 is the top. */
 export const SHAFT = { cols: 9, rows: 18 } as const;
 
 /** The small sign on a cell, so that a metal is known without its colour. */
@@ -134,7 +134,7 @@ export const BONUS = { pure: 1200, alloy: 300, scrubbed: 200, fouled: 25, chain:
 /** Seconds: a billet at rest locks, a pour glows before it runs off, the shaft dies before the run ends. */
 export const TIMES = { lock: 0.45, pour: 0.38, dying: 0.7 } as const;
 
-/** How often moving a billet at rest puts its lock off, until it falls again. */
+/** How often moving a billet at rest delays its lock, until it falls again. */
 export const LOCK_RESETS = 8;
 
 /** Clean rows per step of heat, and between two vents. */

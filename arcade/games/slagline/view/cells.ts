@@ -1,224 +1,104 @@
+import { type Brush, figure } from '../../../frame/draw/brush';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { cssColor, mixColor } from '../../../frame/palette';
+import { BLACK, mixColor, WHITE } from '../../../frame/palette';
 import { type CellMark, CHARGE_METALS, type MetalId, SLAGLINE_METALS } from '../tables';
-
-/** Every material as it looks in the shaft, and half as large as the panel shows it. */
-export type CellSprite = MetalId | `small ${MetalId}` | 'cold' | Light | Speck;
 
 /** Light that grows downwards, and light that is brightest in its middle. */
 type Light = 'rise' | 'beam';
 
+/** Every material as it looks in the shaft, and half as large as the panel shows it. */
+export type CellSprite = MetalId | `small ${MetalId}` | 'cold' | Light;
+export type CellSprites = SpriteSheet<CellSprite | Speck>;
+
+const METAL_IDS: readonly MetalId[] = [...CHARGE_METALS, 'slag', 'dross', 'flux'];
 const COLD = 0x5a2a2a;
 /** Smaller cells show no mark: it would be a blot. */
 const LEAST_MARKED = 15;
 
-export function metalLook(id: string): { name: string; color: number; mark: CellMark } {
-  const metals: Readonly<Record<string, { name: string; color: number; mark: CellMark }>> = SLAGLINE_METALS;
-  const known = Object.hasOwn(metals, id) ? metals[id] : undefined;
-  return known ?? { name: '', color: 0xff00ff, mark: 'none' };
-}
-
-export function paintCells(cell: number): SpriteSheet<CellSprite> {
-  const paintings = new Map<CellSprite, Painting>(SPECKS);
-  const add = (name: CellSprite, side: number, paint: (on: CanvasRenderingContext2D) => void) =>
-    paintings.set(name, { w: side, h: side, paint });
-
-  const addLight = (name: Light, alphas: readonly number[]) =>
-    add(name, 32, (on) => {
-      const light = on.createLinearGradient(0, 0, 0, 32);
-      alphas.forEach((alpha, i) => {
-        light.addColorStop(i / (alphas.length - 1), `rgb(255 255 255 / ${alpha})`);
-      });
-      on.fillStyle = light;
-      on.fillRect(0, 0, 32, 32);
-    });
-
+export function paintCells(side: number): CellSprites {
+  const paintings = new Map<CellSprite | Speck, Painting>(SPECKS);
   for (const id of METAL_IDS) {
-    add(id, cell, (on) => paintCell(on, cell, id));
-    add(`small ${id}`, cell / 2, (on) => paintCell(on, cell / 2, id));
+    paintings.set(id, cell(side, id));
+    paintings.set(`small ${id}`, cell(side / 2, id));
   }
-  add('cold', cell, (on) => paintBlock(on, cell, COLD, 'rgb(0 0 0 / .35)'));
-  addLight('rise', [0, 1]);
-  addLight('beam', [0, 0.12, 0.5, 1, 0.5, 0.12, 0]);
+  paintings.set(
+    'cold',
+    figure(side, side, 1, (brush) => paintIngot(brush, side, COLD)),
+  );
+  paintings.set('rise', light([0, 1]));
+  paintings.set('beam', light([0, 0.12, 0.5, 1, 0.5, 0.12, 0]));
   return new SpriteSheet(paintings);
 }
 
-const METAL_IDS: readonly MetalId[] = [...CHARGE_METALS, 'slag', 'dross', 'flux'];
+/** White, with these alphas from top to bottom. */
+function light(alphas: readonly number[]): Painting {
+  const stops = alphas.map((alpha, i) => [i / (alphas.length - 1), WHITE, alpha] as const);
+  return figure(1, 1, 32, (brush) => brush.box(-0.5, -0.5, 1, 1).gradient(...stops));
+}
 
-function paintCell(on: CanvasRenderingContext2D, s: number, id: MetalId): void {
+function cell(side: number, id: MetalId): Painting {
   const { color, mark } = SLAGLINE_METALS[id];
-  if (id === 'slag') {
-    paintBlock(on, s, color, 'rgb(0 0 0 / .45)', 0, 0);
-    paintPocks(on, s);
-  } else if (id === 'flux') {
-    paintBlock(on, s, color, cssColor(0x3d5c46, 0.6), 0.3, 0);
-  } else {
-    paintBlock(on, s, color, 'rgb(0 0 0 / .35)');
-  }
-  if (s >= LEAST_MARKED) paintMark(on, s, color, mark);
+  return figure(side, side, 1, (brush) => {
+    if (id === 'slag') {
+      paintBlock(brush, side, color).stroke(BLACK, 1, 0.45);
+      paintPocks(brush, side);
+    } else if (id === 'flux') {
+      paintBlock(brush, side, color).stroke(0x3d5c46, 1, 0.6);
+      edge(brush, side, -1).fill(WHITE, 0.3);
+    } else {
+      paintIngot(brush, side, color);
+    }
+    if (side >= LEAST_MARKED) paintMark(brush, side, mixColor(color, BLACK, 0.55), mark);
+  });
 }
 
-/** A billet's cell: lit from above, dark below. */
-function paintBlock(
-  on: CanvasRenderingContext2D,
-  s: number,
-  color: number,
-  outline: string,
-  light = 0.16,
-  shade = 0.28,
-): void {
-  on.beginPath();
-  on.roundRect(1, 1, s - 2, s - 2, Math.max(1.5, 0.16 * s));
-  const sheen = on.createLinearGradient(0, 0, 0.4 * s, s);
-  sheen.addColorStop(0, cssColor(mixColor(color, 0xffffff, 0.16)));
-  sheen.addColorStop(0.45, cssColor(color));
-  sheen.addColorStop(1, cssColor(mixColor(color, 0x000000, 0.2)));
-  on.fillStyle = sheen;
-  on.fill();
-  on.strokeStyle = outline;
-  on.lineWidth = 1;
-  on.stroke();
-  const edge = Math.max(1, 0.08 * s);
-  const inset = Math.min(3, 0.2 * s);
-  on.fillStyle = `rgb(255 255 255 / ${light})`;
-  on.fillRect(inset, inset, s - 2 * inset, edge);
-  on.fillStyle = `rgb(0 0 0 / ${shade})`;
-  on.fillRect(inset, s - inset - edge, s - 2 * inset, edge);
+function paintBlock(brush: Brush, side: number, color: number): Brush {
+  return brush
+    .box(1 - side / 2, 1 - side / 2, side - 2, side - 2, Math.max(1.5, 0.16 * side))
+    .shade(color, 0.16);
 }
 
-function paintPocks(on: CanvasRenderingContext2D, s: number): void {
-  on.fillStyle = 'rgb(0 0 0 / .3)';
+function paintIngot(brush: Brush, side: number, color: number): void {
+  paintBlock(brush, side, color).stroke(BLACK, 1, 0.35);
+  edge(brush, side, -1).fill(WHITE, 0.16);
+  edge(brush, side, 1).fill(BLACK, 0.28);
+}
+
+/** The strip along the top (-1) or the bottom (1) of a cell. */
+function edge(brush: Brush, side: number, towards: -1 | 1): Brush {
+  const half = side / 2 - Math.min(3, 0.2 * side);
+  const height = Math.max(1, 0.08 * side);
+  return brush.box(-half, towards < 0 ? -half : half - height, 2 * half, height);
+}
+
+function paintPocks(brush: Brush, side: number): void {
   for (let k = 0; k < 5; k++) {
     const angle = 2.399 * k;
-    const far = s * (0.12 + 0.1 * ((7 * k) % 3));
-    on.beginPath();
-    on.arc(
-      s / 2 + Math.cos(angle) * far,
-      s / 2 + Math.sin(angle) * far,
-      Math.max(1, 0.07 * s),
-      0,
-      2 * Math.PI,
-    );
-    on.fill();
+    const far = side * (0.12 + 0.1 * ((7 * k) % 3));
+    brush.oval(Math.cos(angle) * far, Math.sin(angle) * far, Math.max(1, 0.07 * side)).fill(BLACK, 0.3);
   }
 }
 
-/** Lines through points in units of the mark's half width; a closed one returns to its start. */
-interface Stroke {
-  readonly points: readonly (readonly [number, number])[];
-  readonly closed?: boolean;
-}
-
-const STROKES: { readonly [Mark in CellMark]?: readonly Stroke[] } = {
-  sq: [
-    {
-      points: [
-        [-1, -1],
-        [1, -1],
-        [1, 1],
-        [-1, 1],
-      ],
-      closed: true,
-    },
-  ],
-  tri: [
-    {
-      points: [
-        [0, -1],
-        [1, 1],
-        [-1, 1],
-      ],
-      closed: true,
-    },
-  ],
-  chev: [
-    {
-      points: [
-        [-1, -0.5],
-        [0, 0.6],
-        [1, -0.5],
-      ],
-    },
-  ],
-  x: [
-    {
-      points: [
-        [-1, -1],
-        [1, 1],
-      ],
-    },
-    {
-      points: [
-        [1, -1],
-        [-1, 1],
-      ],
-    },
-  ],
-  cross: [
-    {
-      points: [
-        [-1, 0],
-        [1, 0],
-      ],
-    },
-    {
-      points: [
-        [0, -1],
-        [0, 1],
-      ],
-    },
-  ],
-  star: [
-    {
-      points: [
-        [0, -1],
-        [0.32, -0.32],
-        [1, 0],
-        [0.32, 0.32],
-        [0, 1],
-        [-0.32, 0.32],
-        [-1, 0],
-        [-0.32, -0.32],
-      ],
-      closed: true,
-    },
-  ],
+/** The marks that are lines, from -1 to 1. */
+const OUTLINES: { readonly [Mark in CellMark]?: string } = {
+  sq: 'M-1 -1 L1 -1 L1 1 L-1 1 Z',
+  tri: 'M0 -1 L1 1 L-1 1 Z',
+  chev: 'M-1 -0.5 L0 0.6 L1 -0.5',
+  x: 'M-1 -1 L1 1 M1 -1 L-1 1',
+  cross: 'M-1 0 L1 0 M0 -1 L0 1',
+  star: 'M0 -1 L0.32 -0.32 L1 0 L0.32 0.32 L0 1 L-0.32 0.32 L-1 0 L-0.32 -0.32 Z',
 };
 
-function paintMark(on: CanvasRenderingContext2D, s: number, color: number, mark: CellMark): void {
-  const c = 0.17 * s;
-  const ink = mixColor(color, 0x000000, 0.55);
-  on.save();
-  on.translate(s / 2, s / 2);
-  on.strokeStyle = cssColor(ink, 0.5);
-  on.lineWidth = Math.max(1, 0.055 * s);
-  const disc = (x: number, y: number, r: number, alpha: number) => {
-    on.fillStyle = cssColor(ink, alpha);
-    on.beginPath();
-    on.arc(x, y, r, 0, 2 * Math.PI);
-    on.fill();
-  };
-  for (const { points, closed } of STROKES[mark] ?? []) {
-    on.beginPath();
-    for (const [x, y] of points) on.lineTo(x * c, y * c);
-    if (closed) on.closePath();
-    on.stroke();
-  }
-  if (mark === 'ring') {
-    on.beginPath();
-    on.arc(0, 0, c, 0, 2 * Math.PI);
-    on.stroke();
-  } else if (mark === 'dot') {
-    disc(0, 0, 0.62 * c, 0.45);
-  } else if (mark === 'pit') {
-    for (const angle of [0, 2.094, 4.188]) {
-      disc(Math.cos(angle) * 0.55 * c, Math.sin(angle) * 0.55 * c, 0.3 * c, 0.5);
-    }
-  } else if (mark === 'dash' || mark === 'bar') {
-    const [w, h] = mark === 'dash' ? [2 * c, 0.44 * c] : [0.44 * c, 2 * c];
-    on.fillStyle = cssColor(ink, 0.42);
-    on.fillRect(-w / 2, -h / 2, w, h);
-  }
-  on.restore();
+function paintMark(brush: Brush, side: number, ink: number, mark: CellMark): void {
+  const unit = 0.17 * side;
+  const width = Math.max(1, 0.055 * side) / unit;
+  brush.context.scale(unit, unit);
+  const outline = OUTLINES[mark];
+  if (outline) brush.svg(outline).stroke(ink, width, 0.5);
+  else if (mark === 'ring') brush.oval(0, 0, 1).stroke(ink, width, 0.5);
+  else if (mark === 'dot') brush.oval(0, 0, 0.62).fill(ink, 0.45);
+  else if (mark === 'dash') brush.box(-1, -0.22, 2, 0.44).fill(ink, 0.42);
+  else if (mark === 'bar') brush.box(-0.22, -1, 0.44, 2).fill(ink, 0.42);
+  else if (mark === 'pit') brush.around(3, () => brush.oval(0.55, 0, 0.3).fill(ink, 0.5));
 }

@@ -1,11 +1,12 @@
-import { retain } from '../../../frame/lists';
+import { at, retain } from '../../../frame/lists';
+import { TAU } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
-import { isFouled } from '../pours';
-import type { SlaglineSim } from '../rules';
-import { type MetalId, SHAFT, TIMES } from '../tables';
-import { metalLook } from './cells';
+import { isFouled } from '../rules/pours';
+import type { SlaglineSim } from '../rules/sim';
+import { type MetalId, SHAFT, SLAGLINE_METALS, TIMES } from '../tables';
+import { WHITE_HOT } from './heat';
 
-/** Places and speeds are in cells, times in seconds. */
+/** Positions and speeds are in cells, times in seconds. */
 interface Ember {
   x: number;
   y: number;
@@ -21,7 +22,7 @@ interface Drain {
   life: number;
 }
 
-/** The way that a billet has just been dropped down one column, ending above `row`. */
+/** The trail of a hard drop in one column, ending above `row`. */
 interface Streak {
   readonly col: number;
   readonly row: number;
@@ -42,7 +43,6 @@ interface Puff {
 
 export const SCRUB_COLOR = 0x8fe6a8;
 export const STEAM_COLOR = 0xcfe4ee;
-export const WHITE_HOT = 0xfff0c0;
 const SMOKE_COLOR = 0x241c18;
 
 export const STREAK_S = 0.16;
@@ -57,7 +57,7 @@ export class Furnace {
     x: Math.random() * SHAFT.cols,
     y: Math.random() * SHAFT.rows,
     speed: 0.8 + 1.2 * Math.random(),
-    phase: 2 * Math.PI * Math.random(),
+    phase: TAU * Math.random(),
   }));
   readonly drains: Drain[] = [];
   readonly puffs: Puff[] = [];
@@ -94,17 +94,17 @@ export class Furnace {
   /** Over each column of the billet that has been written just now. */
   startStreaks({ lockedAt, grid, t }: SlaglineSim, rows: number): void {
     for (let col = 0; col < SHAFT.cols; col++) {
-      const row = lockedAt.findIndex((times, at) => times[col] === t && grid[at]?.[col]);
+      const row = lockedAt.findIndex((times, y) => times[col] === t && grid[y]?.[col]);
       if (row > 0) this.streaks.push({ col, row, rows, life: STREAK_S });
     }
   }
 
   startDrains(sim: SlaglineSim): void {
-    this.runOff = sim.pourRows.filter((row) => !isFouled(sim.grid[row] ?? []));
+    this.runOff = sim.pourRows.filter((row) => !isFouled(at(sim.grid, row)));
     for (const row of sim.pourRows) {
       const color = sim.pourScrub.includes(row)
         ? SCRUB_COLOR
-        : mixColor(metalLook(mostOf(sim.grid[row] ?? [])).color, WHITE_HOT, 0.45);
+        : mixColor(SLAGLINE_METALS[dominantMetal(at(sim.grid, row))].color, WHITE_HOT, 0.45);
       const max = TIMES.pour + 0.45;
       this.drains.push({ row, color, max, life: max });
     }
@@ -113,6 +113,8 @@ export class Furnace {
   /** The rows above the poured ones are on their way down. */
   startSettling(): void {
     for (const row of this.runOff) {
+      // A row takes its lift along as it comes down.
+      this.lift.copyWithin(1, 0, row);
       for (let above = 0; above <= row; above++) this.lift[above] = (this.lift[above] ?? 0) + 1;
     }
     this.runOff = [];
@@ -168,7 +170,7 @@ function age(list: { life: number }[], dt: number): void {
 }
 
 /** The material with the most cells; the first from the left wins a tie. */
-function mostOf(row: readonly (MetalId | null)[]): MetalId {
+function dominantMetal(row: readonly (MetalId | null)[]): MetalId {
   const counts = new Map<MetalId, number>();
   for (const cell of row) if (cell) counts.set(cell, (counts.get(cell) ?? 0) + 1);
   let [most, best]: [MetalId, number] = ['iron', 0];

@@ -2,9 +2,9 @@ import type { Quads } from '../../../frame/draw/quads';
 import { clamp } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
 import type { MetalId } from '../tables';
-import { WHITE_HOT } from './furnace';
 
 export const EMBER = 0xff9040;
+export const WHITE_HOT = 0xfff0c0;
 
 /** From dull red over orange to white, for x from 0 to 1. */
 export function heatColor(x: number): number {

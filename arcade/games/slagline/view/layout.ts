@@ -22,8 +22,7 @@ export interface SlaglineLayout {
 /** A slot is this far under its label, and this far from the next slot. */
 export const SLOT_BELOW = 18;
 export const SLOT_GAP = 8;
-export const STATS = 5;
-export const MOST_PITCH = 34;
+const STATS = 5;
 
 /** The daily game has one line more above its panel. */
 export function slaglineLayout({ w, h }: ArcadeSize, daily: boolean): SlaglineLayout {
@@ -37,7 +36,7 @@ export function slaglineLayout({ w, h }: ArcadeSize, daily: boolean): SlaglineLa
   const nextY = daily ? oy + 14 : oy;
   const rackY = nextY + SLOT_BELOW + 2 * (slotH + SLOT_GAP) + 6;
   const statTop = rackY + SLOT_BELOW + slotH + 12;
-  const statPitch = clamp(Math.floor((oy + SHAFT.rows * cell - statTop - 16) / STATS), 20, MOST_PITCH);
+  const statPitch = clamp(Math.floor((oy + SHAFT.rows * cell - statTop - 16) / STATS), 20, 34);
   return {
     cell,
     ox,

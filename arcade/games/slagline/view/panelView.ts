@@ -1,18 +1,16 @@
-import { Container, Graphics, type Text } from 'pixi.js';
-import { Quads } from '../../../frame/draw/quads';
-import { drawDisc } from '../../../frame/draw/specks';
-import type { SpriteSheet } from '../../../frame/draw/spriteSheet';
+import { Container, Graphics } from 'pixi.js';
+import { Pen } from '../../../frame/draw/pen';
 import { at } from '../../../frame/lists';
-import { ARCADE_PALETTE } from '../../../frame/palette';
-import { tintedText } from '../../../frame/stagePieces';
-import { Label } from '../../../frame/text/label';
-import type { FeedEntry } from '../feed';
-import type { SlaglineSim } from '../rules';
-import { HEAT_CEILING, SHAFT } from '../tables';
-import { type CellSprite, metalLook } from './cells';
+import { clamp } from '../../../frame/maths';
+import { ARCADE_PALETTE, BLACK } from '../../../frame/palette';
+import { Label, textWidth } from '../../../frame/text/label';
+import type { FeedEntry } from '../rules/feed';
+import type { SlaglineSim } from '../rules/sim';
+import { HEAT_CEILING, SHAFT, SLAGLINE_METALS } from '../tables';
+import type { CellSprite, CellSprites } from './cells';
 import { SCRUB_COLOR } from './furnace';
 import { drawHeat, EMBER, heatColor } from './heat';
-import { MOST_PITCH, SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
+import { SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
 
 const { panel, border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
 
@@ -21,7 +19,11 @@ const GAUGE_W = 15;
 const BULB_R = 9.3;
 /** A billet that waits is warm, not hot. */
 const WARM = 0.25;
-const TWO_LINES = 26;
+const CAPTION_SIZE = 11;
+/** The least pitch at which a value fits under its caption. */
+const TWO_LINES = 31;
+
+const caption = (content: string) => new Label({ size: CAPTION_SIZE, color: textDim }).set(content);
 
 interface Slot {
   readonly name: Label;
@@ -29,35 +31,35 @@ interface Slot {
   y: number;
 }
 
-/** What comes next, the rack, the figures and the heat gauge. */
+/** What comes next, the rack, the stats and the heat gauge. */
 export class PanelView {
   readonly view = new Container();
   /** Slots and the tube: drawn again only when one of them looks different. */
   private readonly frames = new Graphics();
-  private readonly quads: Quads;
-  private readonly next = tintedText(11, textDim, 'NEXT');
-  private readonly rack = tintedText(11, textDim, 'RACK');
+  private readonly pen: Pen<CellSprite>;
+  private readonly next = caption('NEXT');
+  private readonly rack = caption('RACK');
   private readonly slots: readonly [Slot, Slot, Slot];
   private readonly stats = STATS.map((label) => ({
-    label: tintedText(11, textDim, label),
+    label: caption(label),
     value: new Label({ size: 16 }),
   }));
-  private readonly status = tintedText(11, textDim);
-  private readonly daily: Text;
+  private readonly status = caption('');
+  private readonly daily = new Label({ size: 10, color: gold });
   private place: SlaglineLayout | null = null;
   private rackWasUsed: boolean | null = null;
 
   constructor(
-    private sprites: SpriteSheet<CellSprite>,
+    private sprites: CellSprites,
     dayLabel: string | null,
   ) {
     const slot = (): Slot => ({ name: new Label({ size: 10, anchorX: 0.5, anchorY: 1 }), x: 0, y: 0 });
     this.slots = [slot(), slot(), slot()];
-    this.quads = new Quads(sprites);
-    this.daily = tintedText(10, gold, dayLabel === null ? '' : `DAILY ${dayLabel}`);
+    this.pen = new Pen(sprites);
+    if (dayLabel !== null) this.daily.set(`DAILY ${dayLabel}`);
     this.view.addChild(
       this.frames,
-      this.quads.view,
+      this.pen.view,
       this.daily,
       this.next,
       this.rack,
@@ -67,11 +69,11 @@ export class PanelView {
     );
   }
 
-  layout(place: SlaglineLayout, sprites: SpriteSheet<CellSprite>): void {
+  layout(place: SlaglineLayout, sprites: CellSprites): void {
     const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch } = place;
     this.place = place;
     this.sprites = sprites;
-    this.quads.drawFrom(sprites);
+    this.pen.drawFrom(sprites);
     this.rackWasUsed = null;
 
     this.daily.position.set(x, oy);
@@ -90,34 +92,39 @@ export class PanelView {
   draw(sim: SlaglineSim, heat: number, muted: boolean): void {
     if (!this.place) return;
     if (this.rackWasUsed !== sim.rackUsed) this.drawFrames(this.place, sim.rackUsed);
-    this.quads.begin();
+    this.pen.begin();
     const [first, second, rack] = this.slots;
     this.drawEntry(first, sim.queue[0], this.place);
     this.drawEntry(second, sim.queue[1], this.place);
     this.drawEntry(rack, sim.racked ?? undefined, this.place);
     this.drawGauge(this.place, sim.t, heat);
-    this.quads.end();
+    this.pen.end();
 
     const hot = sim.heat > 1;
     const cooling = sim.ventCooldown;
-    this.say('SCORE', `${sim.score}`, textBright);
-    this.say('HEAT', `${sim.heat}`, heat === 1 ? red : EMBER);
-    this.say('POURS', `${sim.pours}`, text);
-    this.say('CHAIN', sim.combo > 0 ? `×${sim.combo}` : '—', sim.combo > 0 ? gold : textDim);
+    this.showStat('SCORE', `${sim.score}`, textBright);
+    this.showStat('HEAT', `${sim.heat}`, heat === 1 ? red : EMBER);
+    this.showStat('POURS', `${sim.pours}`, text);
+    this.showStat('CHAIN', sim.combo > 0 ? `×${sim.combo}` : '—', sim.combo > 0 ? gold : textDim);
     const size = this.place.statValSize;
-    if (hot && cooling === 0) this.say('VENT', 'READY', green, Math.min(size, 12));
-    else this.say('VENT', hot ? `${cooling}` : '—', textDim, size);
-    this.status.text = muted ? '[muted]' : '';
+    if (hot && cooling === 0) this.showStat('VENT', 'READY', green, Math.min(size, 12));
+    else this.showStat('VENT', hot ? `${cooling}` : '—', textDim, size);
+    this.status.set(muted ? '[muted]' : '');
   }
 
-  private say(stat: (typeof STATS)[number], content: string, color: number, size?: number): void {
+  private showStat(stat: (typeof STATS)[number], content: string, color: number, size?: number): void {
     if (!this.place) return;
     const { statPitch, statValSize, panelW } = this.place;
     const { label, value } = at(this.stats, STATS.indexOf(stat));
-    value.set(content, undefined, size ?? statValSize).tint = color;
-    // The closer the rows, the closer a value is to its own label, and at last beside it.
-    if (statPitch < TWO_LINES) value.position.set(label.x + panelW - value.textW, label.y - 2);
-    else value.position.set(label.x, label.y + 11 - (MOST_PITCH - statPitch) / 2);
+    const wanted = size ?? statValSize;
+    value.tint = color;
+    if (statPitch >= TWO_LINES) {
+      value.set(content, undefined, wanted).position.set(label.x, label.y + 12);
+      return;
+    }
+    const fitting = Math.floor((panelW - label.textW - 3) / textWidth(content, 1));
+    value.set(content, undefined, clamp(fitting, 10, wanted));
+    value.position.set(label.x + panelW - value.textW, label.y + (label.textH - value.textH) / 2);
   }
 
   private drawFrames({ panelW, slotH, gaugeX, oy, cell }: SlaglineLayout, rackUsed: boolean): void {
@@ -137,10 +144,10 @@ export class PanelView {
   }
 
   private drawEntry({ name, x, y }: Slot, entry: FeedEntry | undefined, place: SlaglineLayout): void {
-    name.set(entry ? metalLook(entry.metal).name : '');
+    name.set(entry ? SLAGLINE_METALS[entry.metal].name : '');
     if (!entry) return;
     const { def, metal } = entry;
-    name.tint = metal === 'slag' ? metalLook('slag').color : metal === 'flux' ? SCRUB_COLOR : textDim;
+    name.tint = metal === 'slag' ? SLAGLINE_METALS.slag.color : metal === 'flux' ? SCRUB_COLOR : textDim;
 
     const side = place.cell / 2;
     let [left, right, top, bottom] = [9, 0, 9, 0];
@@ -153,8 +160,8 @@ export class PanelView {
     const sprite = this.sprites.of(`small ${metal}`);
     for (const [col, row] of def.cells) {
       const [cx, cy] = [x0 + col * side, y0 + row * side];
-      this.quads.draw(sprite, cx, cy, side, side);
-      drawHeat(this.quads, metal, cx, cy, side, WARM);
+      this.pen.draw(sprite, cx, cy, side, side);
+      drawHeat(this.pen, metal, cx, cy, side, WARM);
     }
   }
 
@@ -164,11 +171,11 @@ export class PanelView {
     const level = Math.max(3, h * heat + (full ? 1.6 * Math.sin(26 * t) : 0));
     for (let g = 0; g < 8; g++) {
       const color = heatColor(0.25 + (g / 8) * 0.75 * Math.max(0.35, heat));
-      this.quads.rect(gaugeX + 2, oy + h - ((g + 1) / 8) * level, GAUGE_W - 4, level / 8, color, 0.92);
+      this.pen.rect(gaugeX + 2, oy + h - ((g + 1) / 8) * level, GAUGE_W - 4, level / 8, color, 0.92);
     }
     const [x, y] = [gaugeX + GAUGE_W / 2, oy + h];
-    drawDisc(this.quads, this.sprites, x, y, BULB_R + 1, 0x000000, 0.4);
-    drawDisc(this.quads, this.sprites, x, y, BULB_R, heatColor(0.35 + 0.65 * heat));
+    this.pen.disc(x, y, BULB_R + 1, BLACK, 0.4);
+    this.pen.disc(x, y, BULB_R, heatColor(0.35 + 0.65 * heat));
     if (!full) return;
     const [zone, alpha] = [0.18 * h, 0.5 + 0.4 * Math.sin(8 * t)];
     for (const [dx, dy, w, side] of [
@@ -177,7 +184,7 @@ export class PanelView {
       [0, 0, 1.5, zone],
       [GAUGE_W - 1.5, 0, 1.5, zone],
     ] as const) {
-      this.quads.rect(gaugeX + dx, oy + dy, w, side, 0xff5040, alpha);
+      this.pen.rect(gaugeX + dx, oy + dy, w, side, 0xff5040, alpha);
     }
   }
 }

@@ -6,10 +6,13 @@ import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import type { PourEvent, SlaglineEvent, SlaglineSim } from '../rules';
-import { HEAT_CEILING, SHAFT } from '../tables';
-import { metalLook, paintCells } from './cells';
-import { Furnace, SCRUB_COLOR, STEAM_COLOR, WHITE_HOT } from './furnace';
+import type { PourEvent, SlaglineEvent } from '../rules/events';
+import type { SlaglineSim } from '../rules/sim';
+import { HEAT_CEILING, SHAFT, SLAGLINE_METALS } from '../tables';
+import { paintCells } from './cells';
+import { Foundry } from './foundry';
+import { Furnace, SCRUB_COLOR, STEAM_COLOR } from './furnace';
+import { EMBER, WHITE_HOT } from './heat';
 import { slaglineLayout } from './layout';
 import { PanelView } from './panelView';
 import { ShaftView } from './shaftView';
@@ -17,9 +20,13 @@ import { ShaftView } from './shaftView';
 const { gold, green } = ARCADE_PALETTE;
 /** Danger begins when the metal reaches this row. */
 const DANGER_ROW = 0.42 * SHAFT.rows;
+/** In pixels per second. */
+const TEXT_RISE = 26;
+const POUR_BANNER_S = 1.1;
 
 /** Draws a run. It never changes the rules' state. */
 export class SlaglineRenderer {
+  private readonly foundry = new Foundry();
   private readonly furnace = new Furnace();
   private readonly shake = new ScreenShake();
   private place = slaglineLayout({ w: 0, h: 0 }, false);
@@ -28,6 +35,8 @@ export class SlaglineRenderer {
   private readonly particles = new ParticleEmitter(this.shaft.view, 300);
   private readonly panel: PanelView;
   private readonly popups: ScorePopups;
+  /** Apart from the other texts, because each pour replaces those of the last. */
+  private readonly pourBanners: ScorePopups;
 
   /** `dayLabel` is null outside the daily game. */
   constructor(
@@ -36,18 +45,23 @@ export class SlaglineRenderer {
     private readonly dayLabel: string | null,
   ) {
     this.panel = new PanelView(this.sprites, dayLabel);
-    stage.addChild(this.shaft.view, this.panel.view);
-    this.popups = new ScorePopups(stage, 26);
+    stage.addChild(this.foundry, this.shaft.view, this.panel.view);
+    this.popups = new ScorePopups(stage, TEXT_RISE);
+    this.pourBanners = new ScorePopups(stage, TEXT_RISE);
   }
 
   layout(size: ArcadeSize): void {
     const { cell } = this.place;
     this.place = slaglineLayout(size, this.dayLabel !== null);
-    if (this.place.cell !== cell) this.sprites = paintCells(this.place.cell);
+    if (this.place.cell !== cell) {
+      this.sprites.destroy();
+      this.sprites = paintCells(this.place.cell);
+    }
+    this.foundry.layout(size, this.place);
     this.shaft.drawFrom(this.sprites);
     this.panel.layout(this.place, this.sprites);
     this.popups.keepInside(size);
-    this.draw();
+    this.pourBanners.keepInside(size);
   }
 
   /** How hot the furnace is, from 0 to 1. */
@@ -66,6 +80,7 @@ export class SlaglineRenderer {
     this.furnace.step(dt);
     this.particles.update(dt);
     this.popups.update(dt);
+    this.pourBanners.update(dt);
     this.shake.update(dt);
   }
 
@@ -93,7 +108,7 @@ export class SlaglineRenderer {
         this.furnace.smoke(this.sim, event.fouledRows);
         break;
       case 'heat':
-        if (event.level === 5) this.say('CRUCIBLE RUNS MIXED', 0xff9040, 9, 15, 2.2);
+        if (event.level === 5) this.say('CRUCIBLE RUNS MIXED', EMBER, 9, 15, 2.2);
         break;
       case 'vent':
         this.furnace.steam();
@@ -126,23 +141,34 @@ export class SlaglineRenderer {
     });
   }
 
-  /** Says what the pour was worth, from the bottom up. */
-  private showPour({ clean, recipes, alloy, scrubbed, combo, fouled }: PourEvent): void {
-    let row = 6.3;
-    const add = (text: string, color: number, fontSize: number) => {
-      this.say(text, color, row, fontSize, 1.1);
-      row -= (fontSize + 6) / this.place.cell;
-    };
-    const times = (word: string, count: number) => (count === 1 ? word : `${word} ×${count}`);
-
-    if (clean >= 4) add('FULL CAST!', WHITE_HOT, 22);
-    else if (clean > 0) add(`POUR ×${clean}`, 0xffd080, 18);
-    if (clean > 0) this.shake.add(clean >= 4 ? 7 : 3);
-    for (const { name, color } of recipes) add(name, color, 20);
-    if (alloy === 'pure') add('PURE CAST', gold, 20);
-    if (alloy === 'alloy') add('ALLOY', gold, 18);
-    if (scrubbed > 0) add(times('SCRUBBED', scrubbed), SCRUB_COLOR, 16);
-    if (combo >= 2) add(`CHAIN ×${combo}`, green, 16);
-    if (fouled > 0) add(times('FOULED', fouled), metalLook('slag').color, 16);
+  /** Stacks the banners upward, from lower down when the screen would cut the stack off. */
+  private showPour(pour: PourEvent): void {
+    if (pour.clean > 0) this.shake.add(pour.clean >= 4 ? 7 : 3);
+    const { ox, oy, cell } = this.place;
+    const banners = bannersOf(pour);
+    const height = banners.reduce((sum, { fontSize }) => sum + fontSize + 6, 0);
+    let y = Math.max(oy + 6.3 * cell, height + TEXT_RISE * POUR_BANNER_S);
+    this.pourBanners.clear();
+    for (const { text, color, fontSize } of banners) {
+      this.pourBanners.add(text, color, ox + (SHAFT.cols / 2) * cell, y, { fontSize, ttl: POUR_BANNER_S });
+      y -= fontSize + 6;
+    }
   }
+}
+
+/** What a pour was worth, from the bottom up. */
+function bannersOf({ clean, recipes, alloy, scrubbed, combo, fouled }: PourEvent) {
+  const banners: { text: string; color: number; fontSize: number }[] = [];
+  const add = (text: string, color: number, fontSize: number) => banners.push({ text, color, fontSize });
+  const times = (word: string, count: number) => (count === 1 ? word : `${word} ×${count}`);
+
+  if (clean >= 4) add('FULL CAST!', WHITE_HOT, 22);
+  else if (clean > 0) add(`POUR ×${clean}`, 0xffd080, 18);
+  for (const { name, color } of recipes) add(name, color, 20);
+  if (alloy === 'pure') add('PURE CAST', gold, 20);
+  if (alloy === 'alloy') add('ALLOY', gold, 18);
+  if (scrubbed > 0) add(times('SCRUBBED', scrubbed), SCRUB_COLOR, 16);
+  if (combo >= 2) add(`CHAIN ×${combo}`, green, 16);
+  if (fouled > 0) add(times('FOULED', fouled), SLAGLINE_METALS.slag.color, 16);
+  return banners;
 }

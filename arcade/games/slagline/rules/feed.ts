@@ -1,4 +1,4 @@
-import { type RandomSource, shuffleBag } from '../../frame/random';
+import { type RandomSource, shuffleBag } from '../../../frame/random';
 import {
   type BilletShape,
   CHARGE_METALS,
@@ -7,7 +7,7 @@ import {
   type MetalId,
   SLAG_SHAPE,
   THREE_CELL_SHAPES,
-} from './tables';
+} from '../tables';
 
 /** A billet that is still to come, and the metal it is cast in. */
 export interface FeedEntry {

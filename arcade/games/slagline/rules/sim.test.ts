@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
-import { ArcadeInput } from '../../frame/input';
-import { lcgRandom } from '../../frame/random';
-import { describeRules } from '../../frame/testing';
-import { playSlagline } from './bot';
-import { BilletControls } from './controls';
+import { ArcadeInput } from '../../../frame/input';
+import { lcgRandom } from '../../../frame/random';
+import { describeRules } from '../../../frame/testing';
+import { playSlagline } from '../bot';
+import { BilletControls } from '../controls';
+import { BILLET_SHAPES, type MetalId } from '../tables';
+import type { SlaglineEvent } from './events';
 import { makeBag } from './feed';
 import { type ShaftRow, valuePour } from './pours';
-import { type SlaglineEvent, SlaglineSim } from './rules';
-import { BILLET_SHAPES, type MetalId } from './tables';
+import { SlaglineSim } from './sim';
 
 const LETTERS: Readonly<Record<string, MetalId>> = {
   c: 'copper',

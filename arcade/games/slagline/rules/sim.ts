@@ -1,14 +1,10 @@
-import type { RandomSource } from '../../frame/random';
-import { EventQueue } from '../../frame/run/events';
-import { type FeedEntry, makeBag } from './feed';
-import { type Grade, isFouled, isFull, isScrubbed, valuePour } from './pours';
+import { at } from '../../../frame/lists';
+import type { RandomSource } from '../../../frame/random';
+import { EventQueue } from '../../../frame/run/events';
 import {
-  type AlloyRecipe,
-  type BilletShape,
   BONUS,
   gravityMs,
   LOCK_RESETS,
-  type MetalId,
   POURS,
   ROTATION_KICKS,
   type Rotation,
@@ -16,37 +12,11 @@ import {
   SHAFT,
   SOFT_DROP_MS,
   TIMES,
-} from './tables';
-
-export type SlaglineEvent =
-  | { readonly type: 'shift' }
-  | { readonly type: 'rotate' }
-  | { readonly type: 'rack' }
-  | { readonly type: 'vent'; readonly level: number }
-  | { readonly type: 'hardDrop'; readonly rows: number }
-  | { readonly type: 'lock'; readonly metal: MetalId }
-  | { readonly type: 'snug'; readonly score: number }
-  | { readonly type: 'pourStart'; readonly rows: readonly number[]; readonly scrub: readonly number[] }
-  | PourEvent
-  | { readonly type: 'heat'; readonly level: number }
-  | { readonly type: 'topout' }
-  | { readonly type: 'dead'; readonly score: number };
-
-export interface PourEvent {
-  readonly type: 'pour';
-  /** The full rows as they were found. */
-  readonly rows: readonly number[];
-  readonly clean: number;
-  readonly fouled: number;
-  readonly scrubbed: number;
-  /** Where the fouled rows are once the clean ones are gone. */
-  readonly fouledRows: readonly number[];
-  readonly alloy: Grade;
-  readonly recipes: readonly AlloyRecipe[];
-  /** The chain after this pour. */
-  readonly combo: number;
-  readonly score: number;
-}
+} from '../tables';
+import type { SlaglineEvent } from './events';
+import { type FeedEntry, makeBag } from './feed';
+import { isFouled, isScrubbed, valuePour } from './pours';
+import { Shaft } from './shaft';
 
 /** The billet that falls. `x` and `y` are the upper left corner of its box; `y` may be above the shaft. */
 export interface FallingBillet extends FeedEntry {
@@ -60,16 +30,17 @@ export type SlaglineState = 'falling' | 'pouring' | 'dying' | 'dead';
 /** The feed is never shorter than this before a billet is taken from it. */
 const LEAST_QUEUE = 4;
 
-function emptyRow(): (MetalId | null)[] {
-  return Array.from({ length: SHAFT.cols }, () => null);
-}
+/** The rotation after a turn to either side. */
+const TURNS = {
+  1: [1, 2, 3, 0],
+  '-1': [3, 0, 1, 2],
+} as const satisfies Record<string, readonly Rotation[]>;
 
-/** The whole of the rules. The scene drives it once a frame and drains what happened. */
+/** One run. The scene steps it once a frame and drains its events. */
 export class SlaglineSim {
-  /** Row 0 is the top. */
-  readonly grid = Array.from({ length: SHAFT.rows }, emptyRow);
-  /** The model time at which each cell was last written; fresh metal glows. */
-  readonly lockedAt = Array.from({ length: SHAFT.rows }, () => new Array<number>(SHAFT.cols).fill(0));
+  private readonly shaft = new Shaft();
+  readonly grid = this.shaft.grid;
+  readonly lockedAt = this.shaft.lockedAt;
   cur: FallingBillet | null = null;
   readonly queue: FeedEntry[] = [];
   racked: FeedEntry | null = null;
@@ -165,7 +136,7 @@ export class SlaglineSim {
 
   shift(dir: -1 | 1): boolean {
     if (this.state !== 'falling' || !this.move(dir, 0)) return false;
-    this.putOffLock();
+    this.delayLock();
     this.events.push({ type: 'shift' });
     return true;
   }
@@ -174,15 +145,17 @@ export class SlaglineSim {
     const { cur } = this;
     if (this.state !== 'falling' || !cur) return false;
     const rot = TURNS[dir][cur.rot];
-    const kick = ROTATION_KICKS.find(([dx, dy]) => !this.collides(cur.def, rot, cur.x + dx, cur.y + dy));
+    const kick = ROTATION_KICKS.find(
+      ([dx, dy]) => !this.shaft.collides(cur.def, rot, cur.x + dx, cur.y + dy),
+    );
     if (!kick) return false;
     this.cur = { ...cur, rot, x: cur.x + kick[0], y: cur.y + kick[1] };
-    this.putOffLock();
+    this.delayLock();
     this.events.push({ type: 'rotate' });
     return true;
   }
 
-  /** Puts the billet aside and takes what lay there, or the next of the feed. */
+  /** Puts the billet aside and takes the racked one, or the next of the feed. */
   rack(): boolean {
     const { cur, racked } = this;
     if (this.state !== 'falling' || !cur || this.rackUsed) return false;
@@ -217,32 +190,23 @@ export class SlaglineSim {
     const { cur } = this;
     if (!cur) return 0;
     let rows = 0;
-    while (!this.collides(cur.def, cur.rot, cur.x, cur.y + rows + 1)) rows++;
+    while (!this.shaft.collides(cur.def, cur.rot, cur.x, cur.y + rows + 1)) rows++;
     return rows;
-  }
-
-  /** Cells above the shaft collide with nothing but its sides. */
-  private collides(shape: BilletShape, rot: Rotation, x: number, y: number): boolean {
-    return rotatedCells(shape, rot).some(([col, row]) => {
-      const [at, down] = [x + col, y + row];
-      if (at < 0 || at >= SHAFT.cols || down >= SHAFT.rows) return true;
-      return down >= 0 && this.grid[down]?.[at] !== null;
-    });
   }
 
   private move(dx: number, dy: number): boolean {
     const { cur } = this;
-    if (!cur || this.collides(cur.def, cur.rot, cur.x + dx, cur.y + dy)) return false;
+    if (!cur || this.shaft.collides(cur.def, cur.rot, cur.x + dx, cur.y + dy)) return false;
     this.cur = { ...cur, x: cur.x + dx, y: cur.y + dy };
     return true;
   }
 
   private isResting(): boolean {
     const { cur } = this;
-    return cur !== null && this.collides(cur.def, cur.rot, cur.x, cur.y + 1);
+    return cur !== null && this.shaft.collides(cur.def, cur.rot, cur.x, cur.y + 1);
   }
 
-  private putOffLock(): void {
+  private delayLock(): void {
     if (this.lockResets >= LOCK_RESETS || !this.isResting()) return;
     this.lockTimer = 0;
     this.lockResets += 1;
@@ -267,7 +231,7 @@ export class SlaglineSim {
   private spawnPiece({ def, metal }: FeedEntry): boolean {
     const x = Math.floor((SHAFT.cols - def.box) / 2);
     const top = -Math.min(...def.cells.map(([, row]) => row));
-    const y = [top, top - 1].find((row) => !this.collides(def, 0, x, row));
+    const y = [top, top - 1].find((row) => !this.shaft.collides(def, 0, x, row));
     if (y === undefined) {
       this.topOut();
       return false;
@@ -283,13 +247,10 @@ export class SlaglineSim {
     const { cur } = this;
     if (!cur) return;
     const cells = rotatedCells(cur.def, cur.rot).map(([col, row]) => [cur.x + col, cur.y + row] as const);
-    const isOwn = (x: number, y: number) => cells.some(([col, row]) => col === x && row === y);
-    const isSnug = cells.every(
-      ([x, y]) => y + 1 === SHAFT.rows || isOwn(x, y + 1) || (this.grid[y + 1]?.[x] ?? null) !== null,
-    );
+    const isSnug = this.shaft.isSnug(cells);
 
     this.cur = null;
-    for (const [x, y] of cells) this.write(x, y, cur.metal);
+    for (const [x, y] of cells) this.shaft.write(x, y, cur.metal, this.t);
     if (cells.some(([, y]) => y < 0)) {
       this.topOut();
       return;
@@ -301,22 +262,15 @@ export class SlaglineSim {
       this.events.push({ type: 'snug', score });
     }
 
-    const rows = this.grid.flatMap((row, index) => (isFull(row) ? index : []));
+    const rows = this.shaft.fullRows();
     if (rows.length > 0) this.startPour(rows);
     else this.spawnNext();
-  }
-
-  private write(x: number, y: number, metal: MetalId | null): void {
-    const [row, times] = [this.grid[y], this.lockedAt[y]];
-    if (!row || !times) return;
-    row[x] = metal;
-    times[x] = this.t;
   }
 
   private startPour(rows: readonly number[]): void {
     this.state = 'pouring';
     this.pourRows = rows;
-    this.pourScrub = rows.filter((row) => isScrubbed(this.grid[row] ?? []));
+    this.pourScrub = rows.filter((row) => isScrubbed(at(this.grid, row)));
     this.pourTimer = TIMES.pour;
     this.events.push({ type: 'pourStart', rows, scrub: this.pourScrub });
   }
@@ -324,13 +278,13 @@ export class SlaglineSim {
   private resolvePour(): void {
     const rows = this.pourRows;
     const { points, ...value } = valuePour(
-      rows.map((row) => this.grid[row] ?? []),
+      rows.map((row) => at(this.grid, row)),
       this.combo,
     );
-    const fouled = rows.filter((row) => isFouled(this.grid[row] ?? []));
+    const fouled = rows.filter((row) => isFouled(at(this.grid, row)));
     const clean = rows.filter((row) => !fouled.includes(row));
-    for (const row of fouled) this.leaveDross(row);
-    for (const row of clean) this.runOff(row);
+    for (const row of fouled) this.shaft.leaveDross(row, this.t);
+    for (const row of clean) this.shaft.removeRow(row);
 
     const { heat } = this;
     const score = points * heat;
@@ -347,20 +301,6 @@ export class SlaglineSim {
     this.spawnNext();
   }
 
-  private leaveDross(row: number): void {
-    this.grid[row]?.forEach((cell, x) => {
-      this.write(x, row, cell === 'slag' ? 'dross' : null);
-    });
-  }
-
-  /** Takes a row out; everything above it comes down. */
-  private runOff(row: number): void {
-    this.grid.splice(row, 1);
-    this.grid.unshift(emptyRow());
-    const [times] = this.lockedAt.splice(row, 1);
-    if (times) this.lockedAt.unshift(times.fill(0));
-  }
-
   private topOut(): void {
     this.state = 'dying';
     this.deathTimer = TIMES.dying;
@@ -368,9 +308,3 @@ export class SlaglineSim {
     this.events.push({ type: 'topout' });
   }
 }
-
-/** The rotation after a turn to either side. */
-const TURNS = {
-  1: [1, 2, 3, 0],
-  '-1': [3, 0, 1, 2],
-} as const satisfies Record<string, readonly Rotation[]>;

@@ -1,4 +1,4 @@
-import { ALLOY_RECIPES, type AlloyRecipe, BONUS, LINE_POINTS, type MetalId } from './tables';
+import { ALLOY_RECIPES, type AlloyRecipe, BONUS, LINE_POINTS, type MetalId } from '../tables';
 
 /** How well the metals of a row go together, from bad to best. */
 const GRADES = ['none', 'alloy', 'recipe', 'pure'] as const;
