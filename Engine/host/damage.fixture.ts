@@ -12,7 +12,7 @@ import { fileOf, launch } from './testHost';
 
 export type Path = readonly string[];
 
-/** The path of every value inside a JSON value. Of many alike, such as tiles, the first two stand for all. */
+/** The path of every value inside a JSON value. Of many alike, such as tiles, only the first two count. */
 export function pathsIn(value: unknown): Path[] {
   if (typeof value !== 'object' || value === null) return [];
   const entries = Object.entries(value);

@@ -33,7 +33,7 @@ journey('an achievement is earned, announced and found in its tab', async ({ ope
   await screenshot(page, 'achievement-toast');
   const stack = await page.getByRole('region', { name: 'Achievements unlocked' }).boundingBox();
   const log = await page.locator('.frame-log').boundingBox();
-  // The thumb button stands 19 px above the log.
+  // The thumb button reaches 19 px above the log.
   expect(stack && log && log.y - (stack.y + stack.height)).toBeGreaterThan(19);
   await toast.waitFor({ state: 'detached' });
 

@@ -1,6 +1,6 @@
 // These functions run in the page, so each is self-contained. They return one line for each fault.
 
-/** Whatever is wider than the box that clips it, or lies beside the screen. */
+/** Whatever is wider than the box that clips it, or is off the screen. */
 export function cutOff(): string[] {
   /** Artwork is cropped on purpose, and the initiative strip is made to scroll sideways. */
   const CROPPED = 'svg, .sky, .bar, .bust, .initiative > ol';

@@ -7,8 +7,8 @@ export const MEDIA = {
   narrow: '(max-width: 720px), (pointer: coarse) and (max-height: 500px)',
   /** Everything that is not narrow: rail, screen and log side by side. */
   wide: '(min-width: 721px) and (min-height: 501px), (min-width: 721px) and (not (pointer: coarse))',
-  /** A phone on its side, which is also narrow. The width rules out an upright one with its keyboard open. */
+  /** A phone in landscape, which is also narrow. The width rules out portrait with the keyboard open. */
   landscape: '(pointer: coarse) and (max-height: 500px) and (min-width: 560px)',
-  /** A touch screen with no height to spare: a small phone, or any phone on its side. */
+  /** A touch screen with no height to spare: a small phone, or any phone in landscape. */
   short: '(pointer: coarse) and (max-height: 699px)',
 } as const;

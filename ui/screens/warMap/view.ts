@@ -46,7 +46,7 @@ export function visibleNeighbors(view: ActiveFieldView, key: string): VisibleTil
   return keys.flatMap((neighbor) => visibleTile(view, neighbor) ?? []);
 }
 
-/** The keys to which a force on this tile can move. */
+/** The keys of the tiles to which a force on this tile can move. */
 export function moveTargets(view: ActiveFieldView, key: string): string[] {
   return visibleNeighbors(view, key).flatMap((tile) => (tile.control === 'enemy' ? [] : tile.key));
 }

@@ -18,7 +18,7 @@ export interface DragState {
 }
 
 /**
- * The drag in progress. It is kept outside React, so that a pointer move re-renders only the subscribers whose
+ * The drag in progress. It lives outside React, so that a pointer move re-renders only the subscribers whose
  * part of it changed.
  */
 export interface MoveDrag {

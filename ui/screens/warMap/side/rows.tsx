@@ -10,7 +10,7 @@ import type { FieldProps, StationedShip, Unit } from '../view';
 import { capitalize, percentOf } from '../words';
 
 interface RowProps extends FieldProps {
-  /** The keys on which the row may be dropped. */
+  /** The keys of the tiles on which the row may be dropped. */
   readonly targets: readonly string[];
   readonly drag: MoveDrag;
 }
