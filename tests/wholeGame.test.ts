@@ -12,7 +12,7 @@ const JOURNEY = [
 ];
 const MAX_ROUNDS = 500;
 
-test('a game can be played from its first scene to the cleared Tally House', { timeout: 60_000 }, () => {
+test('a game can be played from its first scene to the cleared Tally House', () => {
   Rng.setSeed('the long way up');
   const player = new Player();
   for (const { zoneId, questId, readyAt } of JOURNEY) {

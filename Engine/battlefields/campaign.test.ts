@@ -101,7 +101,7 @@ function checkBooks(session: GameSession, company: ReadonlySet<string>): void {
   expect(field.stockpile.every(({ qty }) => Number.isInteger(qty) && qty > 0)).toBe(true);
 }
 
-test('an expedition takes the Chainworks, from the first camp to the last tile', { timeout: 60_000 }, () => {
+test('an expedition takes the Chainworks, from the first camp to the last tile', () => {
   const session = setOut();
   const { party, roster = [] } = saveOf(session);
   const company = new Set([...party, ...roster].map(({ instanceId }) => instanceId));

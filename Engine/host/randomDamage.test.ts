@@ -35,9 +35,7 @@ async function play(api: GameAPI, slotId: string): Promise<readonly string[]> {
   return messages;
 }
 
-test('a randomly damaged save plays or is refused, and never harms another', {
-  timeout: 60_000,
-}, async () => {
+test('a randomly damaged save plays or is refused, and never harms another', async () => {
   let refusals = 0;
   for (let round = 0; round < ROUNDS; round++) {
     Rng.setSeed(`save ${round}`);
@@ -79,7 +77,7 @@ const exchanges = (): [(api: GameAPI) => Promise<NetResult>, object][] => [
   [(api) => api.cloudSyncArcade(), { arcade }],
 ];
 
-test('a randomly damaged response rejects no call and harms no file', { timeout: 60_000 }, async () => {
+test('a randomly damaged response rejects no call and harms no file', async () => {
   for (const [call, body] of exchanges()) {
     for (let round = 0; round < ROUNDS_PER_CALL; round++) {
       Rng.setSeed(`response ${round}`);

@@ -73,9 +73,7 @@ async function reopen(files: TextFiles): Promise<Record<string, string>> {
   return found;
 }
 
-test('whenever the app is killed, every file is as before the last call or as after it', {
-  timeout: 60_000,
-}, async () => {
+test('whenever the app is killed, every file is as before the last call or as after it', async () => {
   const states: Record<string, string>[] = [];
   for (let steps = 0; steps <= EVENING.length; steps++) {
     states.push(await reopen((await playEvening(steps)).files));

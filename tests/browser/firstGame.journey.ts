@@ -4,8 +4,6 @@ import { Player } from './player';
 
 journey(
   'a first game, and what is left of it when the page closes in mid-fight',
-  // Some parties have to walk a long way before somebody wants to talk.
-  { timeout: 300_000 },
   async ({ openGame, screenshot }) => {
     const page = await openGame('phone');
     const player = new Player(page);

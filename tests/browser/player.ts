@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
 
 const MOST_STEPS = 400;
+/** Shorter than the default: `step` waits for it to expire when a card covers the button. */
 const PATIENCE_MS = 10_000;
 
 /** Plays like a touch user, using only what is visible and pressable. */

@@ -45,7 +45,7 @@ async function countPauses(page: Page): Promise<() => Promise<number>> {
 /** The Escape key reaches the game only while the focus is inside it. */
 async function expectEscapeToPause(page: Page): Promise<void> {
   await page.keyboard.press('Escape');
-  await button(page, 'Resume').tap({ timeout: 10_000 });
+  await button(page, 'Resume').tap();
 }
 
 /** Waits for the player's turn and returns both sides, or null when the duel has ended. */

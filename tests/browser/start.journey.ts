@@ -35,7 +35,7 @@ journey(
     await card('Halvorn Industries').waitFor();
     // The splash takes over from the pre-React first card shortly after that is painted.
     const taken = page.locator('.splash-card[style]');
-    await expect.poll(() => page.clock.runFor(1).then(() => taken.count()), { timeout: 20_000 }).toBe(1);
+    await expect.poll(() => page.clock.runFor(1).then(() => taken.count())).toBe(1);
     await page.keyboard.press('Space');
     await page.clock.runFor(1000);
     expect(await card('Halvorn Industries').isVisible()).toBe(true);
