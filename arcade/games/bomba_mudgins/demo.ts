@@ -10,7 +10,7 @@ import type { CampModifier } from './tables/camps';
 import { CAMP_CHUNKS, type Chunk } from './tables/chunks';
 import { LATE_QUEUE, type MudginKind } from './tables/mudgins';
 
-const { hut, tower, totem, deck, powderStore, gantry, keep } = CAMP_CHUNKS;
+const { hut, tower, palisade, totem, deck, powderStore, gantry, keep } = CAMP_CHUNKS;
 
 function visit(
   sim: Siege,
@@ -26,12 +26,13 @@ function visit(
   sim.queueIdx = LATE_QUEUE.length + LATE_QUEUE.indexOf(next);
 }
 
-/** Drops a gulper on its last landing between the kegs of the first of two powder stores. */
+/** Drops a gulper for its last landing between two powder stores. */
 function blowUpPowderStores(sim: Siege): void {
-  visit(sim, 7, 'dark', 'gulper', [totem, powderStore, powderStore, totem]);
-  const keg = sim.blocks.find(({ mat, w }) => mat === 'keg' && w < 30);
+  visit(sim, 7, 'dark', 'gulper', [totem, powderStore, powderStore, palisade]);
+  const kegs = sim.blocks.filter(({ mat, w }) => mat === 'keg' && w < 30);
+  const x = (at(kegs, 1).x + at(kegs, 1).w + at(kegs, 2).x) / 2;
   fire(sim);
-  if (sim.proj && keg) Object.assign(sim.proj, { x: keg.x + 70, y: keg.y - 20, vx: 0, vy: 200, hopsLeft: 1 });
+  if (sim.proj) Object.assign(sim.proj, { x, y: 480, vx: 0, vy: 200, hopsLeft: 1 });
 }
 
 function launchUntil(sim: Siege, { play }: DemoRun, x: number): void {
@@ -66,7 +67,7 @@ export const demos = {
       },
       heaviest({ sim }, { wait }) {
         blowUpPowderStores(sim);
-        wait(0.45);
+        wait(0.5);
       },
       end({ sim }, { wait }) {
         visit(sim, 11, 'powder', 'mudgin', [deck, tower, totem, totem]);
@@ -82,6 +83,6 @@ export const demos = {
     sustain({ sim }, frame) {
       if (frame % 60 === 0) blowUpPowderStores(sim);
     },
-    crop: [0.02, 0.34, 0.58],
+    crop: [0.02, 0.215, 0.69],
   }),
 };

@@ -31,10 +31,10 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
     });
   }
 
-  /** Only differences between these points matter, so the world's offset is left out. */
-  private dragPoint({ x, y }: Finger): Point {
-    const scale = Math.max(MIN_DRAG_SCALE, this.view.scale);
-    return { x: x / scale, y: y / scale };
+  private dragPoint(finger: Finger): Point {
+    const { x, y } = this.view.toWorld(finger);
+    const damping = Math.min(1, this.view.scale / MIN_DRAG_SCALE);
+    return { x: x * damping, y: y * damping };
   }
 
   protected layout(size: ArcadeSize): void {

@@ -38,7 +38,7 @@ function paintSky(brush: Brush, { x, y, w, h }: Box, px: number, random: RandomS
     const r = between(0.5, 1.6, random) * Math.max(1, 0.7 * px);
     brush
       .oval(between(x, x + w, random), between(y, STARS.bottom, random), r)
-      .fill(STARS.color, between(0.12, 0.6, random));
+      .fill(STARS.color, between(0.08, 0.38, random));
   }
 }
 

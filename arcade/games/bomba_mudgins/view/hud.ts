@@ -62,7 +62,7 @@ export class Hud {
     this.hint.set(HINT.split(HINT_SEPARATOR), this.maxWidth, this.sized(13));
 
     // High enough to leave room for the style bonuses that rise from the middle of the world.
-    const titleY = roomy ? top - 24 : field.toScreenY(WORLD.h / 2) - 90 * scale;
+    const titleY = roomy ? 0.65 * top : field.toScreenY(WORLD.h / 2) - 90 * scale;
     this.title.position.set(centre, titleY);
     this.line.position.set(centre, titleY + 22 * scale);
   }

@@ -9,7 +9,7 @@ import type { Scene } from './look';
 const METER = { x: 210, y: 404, w: 8, h: 60 } as const;
 const WAITING_SCALE = 0.7;
 /** In screen pixels. */
-const MIN_DOT_RADIUS = 1.5;
+const MIN_DOT_RADIUS = 2;
 
 export function drawLauncher(scene: Scene): void {
   const { sim, pen } = scene;

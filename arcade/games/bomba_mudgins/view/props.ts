@@ -1,4 +1,4 @@
-/** The camp's furniture and its light: slicks, wind flag, campfire, moon and darkness. */
+/** The camp's furniture and its light: slicks, wind flag, campfire and moon. */
 
 import type { Box } from '../../../frame/field';
 import { clamp } from '../../../frame/maths';
@@ -54,9 +54,9 @@ export function drawCampfire({ sim: { fireX, windAx, t }, pen }: Scene): void {
   pen.stamp('light', fireX, footY, 34, 12, FLAME, 0.6);
 }
 
-export function drawDarkness({ sim: { mod, fireX, t }, pen }: Scene, { x, y, w, h }: Box): void {
+/** The light of the campfire in a moonless night. */
+export function drawFirelight({ sim: { mod, fireX, t }, pen }: Scene): void {
   if (mod !== 'dark') return;
   const reach = 1.36 * (1 + 0.05 * Math.sin(7 * t));
-  pen.rect(x, y, w, h, 0x05040c, 0.6);
   pen.stamp('light', fireX, 476, 660 * reach, 400 * reach, EMBER, 0.3);
 }

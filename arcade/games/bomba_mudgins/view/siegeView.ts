@@ -6,8 +6,9 @@ import { Pen } from '../../../frame/draw/pen';
 import type { Speck } from '../../../frame/draw/specks';
 import { paintResolution, type SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { type Box, Field } from '../../../frame/field';
+import { WHITE } from '../../../frame/palette';
 import type { Siege } from '../rules/state';
-import type { BombaEvent } from '../rules/types';
+import type { BombaEvent, Point } from '../rules/types';
 import { WORLD } from '../tables/world';
 import { paintBackdrop } from './backdrop';
 import { drawBlocks } from './blocks';
@@ -18,20 +19,33 @@ import { drawAimGuide, drawCoins, drawLauncher } from './launcher';
 import { textScale, visibleWorld } from './layout';
 import type { Scene, SiegeSprite } from './look';
 import { drawProjectile, drawWaddlers } from './mudgins';
-import { drawCampfire, drawDarkness, drawMoon, drawSlicks, drawWindFlag } from './props';
+import { drawCampfire, drawFirelight, drawMoon, drawSlicks, drawWindFlag } from './props';
 import { paintSprites, sheetUnit } from './sprites';
+
+/** A tint darkens a moonless night; a veil over it would cost a whole screen of overdraw. */
+const MOONLESS_TINT = 0x6a6a76;
+
+/** What depends on the screen's size. */
+interface Sized {
+  readonly sprites: SpriteSheet<SiegeSprite | Speck>;
+  readonly visible: Box;
+  /** Draws what the night darkens. */
+  readonly scene: Scene;
+  /** Draws what shines in it. */
+  readonly bright: Scene;
+}
 
 /** Draws a run and turns its events into effects. It changes nothing in the run. */
 export class SiegeView {
   private readonly field = new Field();
   /** What the screen shake moves. */
   private readonly world = this.field.view.addChild(new Container());
-  private readonly backdrop = this.world.addChild(new BakedLayer());
-  private readonly figures = this.world.addChild(new Container());
+  private readonly scenery = this.world.addChild(new Container());
+  private readonly backdrop = this.scenery.addChild(new BakedLayer());
+  private readonly lights = this.world.addChild(new Container());
   private readonly effects = new Effects(this.world, this.field);
   private readonly hud = new Hud();
-  /** What depends on the screen's size. */
-  private sized: { scene: Scene; sprites: SpriteSheet<SiegeSprite | Speck>; visible: Box } | null = null;
+  private sized: Sized | null = null;
   private animatedUntil = 0;
 
   constructor(
@@ -46,6 +60,10 @@ export class SiegeView {
     return this.field.scale;
   }
 
+  toWorld({ x, y }: Point): Point {
+    return { x: this.field.toFieldX(x), y: this.field.toFieldY(y) };
+  }
+
   resize(screen: ArcadeSize): void {
     const { field } = this;
     field.fit(WORLD, { x: 0, y: 0, ...screen });
@@ -54,12 +72,16 @@ export class SiegeView {
     this.bakeBackdrop(visible, px);
 
     this.sized?.scene.pen.destroy();
+    this.sized?.bright.pen.destroy();
     this.sized?.sprites.destroy();
     const unit = sheetUnit(field.scale);
     const sprites = paintSprites(unit, textScale(field));
-    const pen = new Pen<SiegeSprite>(sprites, { unit });
-    this.figures.addChild(pen.view);
-    this.sized = { scene: { sim: this.sim, pen, px }, sprites, visible };
+    const sceneOn = (layer: Container): Scene => {
+      const pen = new Pen<SiegeSprite>(sprites, { unit });
+      layer.addChild(pen.view);
+      return { sim: this.sim, pen, px };
+    };
+    this.sized = { sprites, visible, scene: sceneOn(this.scenery), bright: sceneOn(this.lights) };
 
     this.effects.texts.resize(screen);
     this.hud.resize(field, screen, sprites.of('supplyIcon'));
@@ -85,7 +107,8 @@ export class SiegeView {
 
   draw(): void {
     if (!this.sized) return;
-    const { scene, visible } = this.sized;
+    const { scene, bright, visible } = this.sized;
+    this.scenery.tint = this.sim.mod === 'dark' ? MOONLESS_TINT : WHITE;
     scene.pen.begin();
     drawMoon(scene, visible);
     drawCampfire(scene);
@@ -97,10 +120,14 @@ export class SiegeView {
     drawCoins(scene);
     drawWaddlers(scene);
     drawProjectile(scene);
-    drawDarkness(scene, visible);
-    drawAimGuide(scene);
-    this.effects.drawFireballs(scene);
     scene.pen.end();
+
+    bright.pen.begin();
+    drawFirelight(bright);
+    drawAimGuide(bright);
+    this.effects.drawFireballs(bright);
+    bright.pen.end();
+
     this.effects.shake.apply(this.world, 0, 0);
     this.hud.updateHud(this.sim);
   }

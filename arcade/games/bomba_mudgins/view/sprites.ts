@@ -8,7 +8,7 @@ import { glutPaintings } from './glutSprites';
 import { COPPER, GRASS, MUD, type PropSprite, type SiegeSprite } from './look';
 import { mudginPaintings, supplyIcon } from './mudginSprites';
 
-const MOON = 0xd8d4ec;
+const MOON = 0xbcb8d4;
 const SUPPLY_ICON_RADIUS = 9;
 /** Sprites are painted larger than they are shown, so that they stay sharp between pixels and when turned. */
 const OVERSIZE = 1.5;
@@ -30,7 +30,7 @@ function paintMoon(brush: Brush): void {
   brush.haze(0, 0, 70, 0x8fa8ff, 0.2);
   brush
     .oval(0, 0, 26)
-    .fill(MOON, 0.85)
+    .fill(MOON)
     .inside(() => {
       brush.oval(-9, -8, 6).fill(0x6a6a8a, 0.25);
       brush.oval(8, 9, 8).fill(0x6a6a8a, 0.2);
