@@ -1,4 +1,4 @@
-import { Container, Graphics } from 'pixi.js';
+import { Container } from 'pixi.js';
 import type { ArcadeSize } from './contract';
 
 /** A rectangle of the drawing area. */
@@ -16,13 +16,6 @@ export class Field {
   /** Where the field is in the drawing area. */
   box: Box = { x: 0, y: 0, w: 0, h: 0 };
   scale = 1;
-  private readonly mask: Graphics | null;
-
-  /** `clip` hides what reaches over the edges; it costs two draw calls and twice the field's overdraw. */
-  constructor({ clip = false } = {}) {
-    this.mask = clip ? this.view.addChild(new Graphics()) : null;
-    this.view.mask = this.mask;
-  }
 
   /** Scales a field of `size` to fit `room`, centred across; `alignY` is 0 for the top, 1 for the bottom. */
   fit(size: ArcadeSize, room: Box, alignY = 0.5): void {
@@ -34,7 +27,6 @@ export class Field {
     this.box = { x, y, w, h };
     this.view.position.set(x, y);
     this.view.scale.set(this.scale);
-    this.mask?.clear().rect(0, 0, size.w, size.h).fill(0xffffff);
   }
 
   /** From the drawing area, where pointers are, into the field. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { PopupSpots } from './effects/popupSpots';
 import { gridDistances } from './grid';
 import { ArcadeInput } from './input';
 import { rollScore } from './maths';
@@ -107,4 +108,18 @@ test('small pieces', () => {
   const events = new EventQueue<string>();
   events.push('a');
   expect([events.drain(), events.drain()]).toEqual([['a'], []]);
+});
+
+test('a popup makes way for those that are still there, wherever they have risen to', () => {
+  const spots = new PopupSpots();
+  const place = (x: number) => {
+    const spot = { x, y: 100, w: 40, h: 20, life: 1 };
+    spots.take(spot, -5);
+    return spot.y;
+  };
+  expect([place(0), place(39), place(-40)]).toEqual([100, 80, 100]);
+  spots.update(0.5, 20);
+  expect(place(0)).toBe(50);
+  spots.update(1, 20);
+  expect(place(0)).toBe(100);
 });

@@ -5,6 +5,9 @@ import type { ArcadeInput } from './input';
 import type { FixedSteps } from './run/fixedSteps';
 import { ArcadeScene } from './scene';
 
+/** The kinds of event that the player feels. */
+export type HapticTable<Kind extends string> = Readonly<Partial<Record<Kind, HapticKind>>>;
+
 /**
  * The wiring of every canvas game. Each frame runs `advance` (once, or once per fixed step), hands the
  * events of each step to view, sounds and haptics, then runs `animate` and `draw`. Game over and silence in

@@ -35,3 +35,13 @@ export function mixColor(a: number, b: number, t: number): number {
   };
   return channel(16) | channel(8) | channel(0);
 }
+
+/** A colour that has gone `share` of the way to white. */
+export function lighten(color: number, share: number): number {
+  return mixColor(color, WHITE, share);
+}
+
+/** A colour that has gone `share` of the way to black. */
+export function darken(color: number, share: number): number {
+  return mixColor(color, BLACK, share);
+}

@@ -19,11 +19,6 @@ export function addHitArea(container: Container, options: HitAreaOptions = {}): 
   return area;
 }
 
-/** Its colour is a tint, so that changing it costs nothing. */
-export function tintedText(fontSize: number, color: number, text = ''): Text {
-  return new Text({ text, tint: color, style: { fontFamily: ARCADE_FONT, fontSize, fill: 0xffffff } });
-}
-
 export function hudLabel(text = ''): Text {
   const label = new Text({
     text,

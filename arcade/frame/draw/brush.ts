@@ -1,5 +1,5 @@
 import { TAU } from '../maths';
-import { BLACK, cssColor, mixColor, WHITE } from '../palette';
+import { BLACK, cssColor, darken, lighten } from '../palette';
 import type { Painting } from './spriteSheet';
 
 export type ColorStop = readonly [offset: number, color: number, alpha?: number];
@@ -78,11 +78,7 @@ export class Brush {
 
   /** A fill that is lit from above. */
   shade(color: number, depth = 0.3): this {
-    return this.gradient(
-      [0, mixColor(color, WHITE, depth)],
-      [0.4, color],
-      [1, mixColor(color, BLACK, 1.3 * depth)],
-    );
+    return this.gradient([0, lighten(color, depth)], [0.4, color], [1, darken(color, 1.3 * depth)]);
   }
 
   /** A fill whose colour goes from the top of the shape to its bottom. */

@@ -1,6 +1,5 @@
 import { type Container, Particle, ParticleContainer, type Texture } from 'pixi.js';
 import { clamp, TAU } from '../maths';
-import { mixColor } from '../palette';
 
 export interface QuadsOptions {
   /** Adds its light to what is below. */
@@ -96,14 +95,6 @@ export class Quads {
 
   ring(x: number, y: number, r: number, width: number, color: number, alpha = 1): void {
     this.arc(x, y, r, 0, TAU, width, color, alpha);
-  }
-
-  /** A rectangle in `count` bands whose colour goes from `top` to `bottom`. */
-  bands(x: number, y: number, w: number, h: number, top: number, bottom: number, count: number): void {
-    for (let i = 0; i < count; i++) {
-      const [from, to] = [Math.round((h * i) / count), Math.round((h * (i + 1)) / count)];
-      this.rect(x, y + from, w, to - from, mixColor(top, bottom, i / Math.max(1, count - 1)));
-    }
   }
 
   private put(

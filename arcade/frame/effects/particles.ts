@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { Quads } from '../draw/quads';
 import { paintSpecks } from '../draw/specks';
 import { retain } from '../lists';
+import { TAU } from '../maths';
 
 export interface BurstOptions {
   readonly count?: number;
@@ -36,8 +37,6 @@ interface Particle {
   spin: number;
 }
 
-const FULL_TURN = 2 * Math.PI;
-
 /** Bursts of fading squares and spinning shards, all in one layer. */
 export class ParticleEmitter {
   private readonly specks = paintSpecks();
@@ -54,10 +53,9 @@ export class ParticleEmitter {
   /** Particles beyond the cap are left out; they show from the next `update` on. */
   burst(x: number, y: number, options: BurstOptions = {}): void {
     const { count = 10, color = 0xffffff, speed = 120, life = 0.4, size = 3, angle } = options;
-    const { spread = FULL_TURN, gravity = 0, shape = 'square', spin = 0 } = options;
+    const { spread = TAU, gravity = 0, shape = 'square', spin = 0 } = options;
     for (let i = 0; i < count && this.live.length < this.cap; i++) {
-      const heading =
-        angle === undefined ? Math.random() * FULL_TURN : angle + (Math.random() - 0.5) * spread;
+      const heading = angle === undefined ? Math.random() * TAU : angle + (Math.random() - 0.5) * spread;
       const pace = speed * (0.6 + 0.8 * Math.random());
       const fullLife = life * (0.7 + 0.6 * Math.random());
       this.live.push({
@@ -71,7 +69,7 @@ export class ParticleEmitter {
         size,
         gravity,
         shape,
-        rotation: Math.random() * FULL_TURN,
+        rotation: Math.random() * TAU,
         spin: spin * (2 * Math.random() - 1) * 2,
       });
     }

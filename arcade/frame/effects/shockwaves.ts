@@ -1,5 +1,5 @@
 import type { Quads } from '../draw/quads';
-import { retain } from '../lists';
+import { expire } from '../lists';
 
 interface Shockwave {
   readonly x: number;
@@ -21,10 +21,7 @@ export class ShockwaveRings {
   }
 
   update(dt: number): void {
-    retain(this.waves, (wave) => {
-      wave.life -= dt;
-      return wave.life > 0;
-    });
+    expire(this.waves, dt);
   }
 
   draw(layer: Quads): void {

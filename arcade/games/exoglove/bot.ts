@@ -1,4 +1,5 @@
 import { UNREACHED } from '../../frame/grid';
+import { distance, type Point } from '../../frame/maths';
 import {
   cellCenter,
   cellKey,
@@ -7,12 +8,11 @@ import {
   isWall,
   least,
   NEIGHBOURS,
-  type Point,
   stepsFrom,
 } from './rules/floors/grid';
 import { exposedBoss } from './rules/foes/boss';
 import { isTarget } from './rules/foes/enemyKinds';
-import { angleFromCrawler, blocked, distance, distanceToCrawler, hasLineOfSight } from './rules/geometry';
+import { angleFromCrawler, blocked, distanceToCrawler, hasLineOfSight } from './rules/geometry';
 import type { ExoControls } from './rules/simulation';
 import type { ExoRun } from './rules/state';
 import type { PickupKind } from './tables/shop';

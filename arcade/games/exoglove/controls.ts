@@ -1,6 +1,6 @@
 import type { ArcadeInput } from '../../frame/input';
+import type { Point } from '../../frame/maths';
 import type { Finger } from '../../frame/touch/fingers';
-import type { Point } from './rules/floors/grid';
 import type { ExoControls } from './rules/simulation';
 
 /** A stick starts wherever its finger comes down. In pixels. */

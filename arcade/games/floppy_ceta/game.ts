@@ -1,7 +1,7 @@
 import type { HapticKind } from '../../../ui/kit/device';
 import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
 import type { CetaEvent } from './rules/types';
 import { CetaWorld } from './rules/world';
@@ -13,7 +13,7 @@ import { CetaRenderer } from './view/renderer';
 export const FLAP_KEYS = ['space', 'w', 'arrowup'] as const;
 export const SING_KEYS = ['s', 'arrowdown', 'shift'] as const;
 
-const HAPTICS: { readonly [Kind in CetaEvent['kind']]?: HapticKind } = {
+const HAPTICS: HapticTable<CetaEvent['kind']> = {
   shatter: 'light',
   song_full: 'success',
   pulse: 'medium',

@@ -1,4 +1,5 @@
-import { distance, tileCenter } from './rules/lanes';
+import { distance } from '../../frame/maths';
+import { tileCenter } from './rules/lanes';
 import type { GodDefenseSim } from './rules/sim';
 import type { GodTower } from './rules/types';
 import { type BranchId, CASTES, type CasteId } from './tables/castes';

@@ -1,6 +1,6 @@
 import { type HapticKind, triggerHaptic } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
 import { GodDefenseControls } from './controls';
 import { GodDefenseSim } from './rules/sim';
@@ -11,7 +11,7 @@ import { Chrome } from './view/chrome';
 import { cellAt, plotUnderFinger } from './view/layout';
 import { GodDefenseRenderer } from './view/renderer';
 
-const HAPTICS: { readonly [Kind in GodEvent['k']]?: HapticKind } = {
+const HAPTICS: HapticTable<GodEvent['k']> = {
   build: 'light',
   upgrade: 'light',
   sell: 'light',

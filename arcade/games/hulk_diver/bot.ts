@@ -1,4 +1,5 @@
-import { centerOf, distance, type Enemy, type Point } from './rules/entities';
+import { distance, type Point } from '../../frame/maths';
+import { centerOf, type Enemy } from './rules/entities';
 import type { HulkControls, HulkRun } from './rules/state';
 import { AIM_ASSIST, BEAM, JUMP, RUN } from './tables/tuning';
 

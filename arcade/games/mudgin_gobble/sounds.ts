@@ -1,5 +1,5 @@
 import { SoundKit, throttleCue } from '../../../audio';
-import type { HapticKind } from '../../../ui/kit/device';
+import type { HapticTable } from '../../frame/gameScene';
 import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
 import type { GobbleState } from './rules/state';
 import type { GobbleEvent } from './rules/types';
@@ -49,7 +49,7 @@ const playSound = soundsFrom<EventsBy<GobbleEvent, 'kind'>>({
   over: null,
 });
 
-export const HAPTICS: Readonly<Partial<Record<GobbleEvent['kind'], HapticKind>>> = {
+export const HAPTICS: HapticTable<GobbleEvent['kind']> = {
   sporecap: 'medium',
   pieEaten: 'light',
   gobble: 'medium',

@@ -1,6 +1,6 @@
 import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
 import { StarpillarRun } from './rules/run';
 import type { StarpillarEvent } from './rules/types';
@@ -9,7 +9,7 @@ import { StarpillarRenderer } from './view/renderer';
 
 const LEAP_KEYS = ['space', 'arrowup', 'w'] as const;
 
-const HAPTICS: { readonly [Kind in StarpillarEvent['kind']]?: HapticKind } = {
+const HAPTICS: HapticTable<StarpillarEvent['kind']> = {
   launch: 'light',
   flip: 'medium',
   shatter: 'heavy',

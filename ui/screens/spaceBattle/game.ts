@@ -1,5 +1,5 @@
 import type { ArcadeSize } from '../../../arcade/frame/contract';
-import { GameScene } from '../../../arcade/frame/gameScene';
+import { GameScene, type HapticTable } from '../../../arcade/frame/gameScene';
 import type { SpaceBattleBrief } from '../../../Engine/host/api';
 import type { HapticKind } from '../../kit/device';
 import { SpaceBattleSim } from './rules/state';
@@ -10,7 +10,7 @@ import { fieldSizeFor, SpaceBattleRenderer } from './view/renderer';
 
 export type ReportListener = (outcome: SpaceBattleOutcome, report: SpaceBattleReport) => void;
 
-const HAPTICS: { readonly [Type in BattleEvent['type']]?: HapticKind } = {
+const HAPTICS: HapticTable<BattleEvent['type']> = {
   shieldHit: 'light',
   detonation: 'medium',
   hullHit: 'heavy',

@@ -1,8 +1,8 @@
-import { clamp, countDown } from '../../../frame/maths';
+import { clamp, countDown, type Point } from '../../../frame/maths';
 import { type InvaderBossPhase, scaledBossHp } from '../tables/bosses';
 import { launchBomb } from './bombs';
 import { launchEscort } from './escorts';
-import { type InvaderBossState, type Point, phaseOf } from './pieces';
+import { type InvaderBossState, phaseOf } from './pieces';
 import type { InvadersState } from './state';
 
 /** The height of its top, and the gap that it keeps to the sides, in cells. */

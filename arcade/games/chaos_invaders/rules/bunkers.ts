@@ -1,6 +1,7 @@
+import type { Point } from '../../../frame/maths';
 import { INVADER_BOMBS } from '../tables/kinds';
 import { BUNKER_GRID } from '../tables/tuning';
-import { chunkHp, type InvaderBunker, type Point } from './pieces';
+import { chunkHp, type InvaderBunker } from './pieces';
 import type { InvadersState } from './state';
 
 const RUBBLE_COLOR = 0x8a8aa8;

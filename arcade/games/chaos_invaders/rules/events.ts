@@ -1,5 +1,4 @@
-import { clamp } from '../../../frame/maths';
-import type { Point } from './pieces';
+import { clamp, type Point } from '../../../frame/maths';
 
 /** Something for the view to show, in pixels of the field. */
 export type InvaderFx =

@@ -1,10 +1,11 @@
+import type { Point } from '../../../frame/maths';
 import { drawWeighted } from '../../../frame/random';
 import { buildFormation, FLEET_ROWS } from '../tables/formations';
 import { INVADER_DEMONS } from '../tables/kinds';
 import { INVADER_TUNING as T } from '../tables/tuning';
 import { launchBomb } from './bombs';
 import { ROW_PITCH } from './geometry';
-import { type InvaderDemon, isAlive, NO_CORPSE, type Point } from './pieces';
+import { type InvaderDemon, isAlive, NO_CORPSE } from './pieces';
 import type { InvadersState } from './state';
 
 /** Where the fleet of a front's first wave begins, in cells. */

@@ -1,12 +1,8 @@
 import { at } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import type { InvaderBossDef, InvaderBossPhase } from '../tables/bosses';
 import type { FleetCell } from '../tables/formations';
 import type { BombId, DemonId, PowerupId } from '../tables/kinds';
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export interface Rect extends Point {
   readonly w: number;

@@ -1,10 +1,9 @@
 import { at } from '../../../frame/lists';
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { pick } from '../../../frame/random';
 import { POWERUP_IDS } from '../tables/kinds';
 import { RIFT_LINE, INVADER_TUNING as T } from '../tables/tuning';
-import type { Point } from './pieces';
 import type { InvadersState } from './state';
 
 /** The prize goes by the shots fired in the run, so a player who counts them can time the 300. */

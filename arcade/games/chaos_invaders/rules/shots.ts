@@ -1,10 +1,11 @@
 import { retain } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import { ESCORT_COLOR, INVADER_BOMBS } from '../tables/kinds';
 import { RECOIL_SECS, INVADER_TUNING as T } from '../tables/tuning';
 import { hitBoss } from './boss';
 import { hitBunker } from './bunkers';
 import { hitDemon } from './fleet';
-import { type InvaderDemon, type InvaderShot, isAlive, type Point } from './pieces';
+import { type InvaderDemon, type InvaderShot, isAlive } from './pieces';
 import { hitRift } from './rift';
 import type { InvadersState } from './state';
 import { sweep } from './sweep';

@@ -1,4 +1,4 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import type { FleetCell } from '../tables/formations';
@@ -16,7 +16,6 @@ import {
   type InvaderEscort,
   type InvaderShot,
   isAlive,
-  type Point,
   phaseOf,
   type Rect,
 } from './pieces';

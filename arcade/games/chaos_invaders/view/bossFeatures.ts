@@ -1,6 +1,6 @@
 import type { Brush } from '../../../frame/draw/brush';
 import { lerp, TAU } from '../../../frame/maths';
-import { mixColor, WHITE } from '../../../frame/palette';
+import { lighten } from '../../../frame/palette';
 import {
   CHOIR,
   GATE_MAW,
@@ -63,8 +63,7 @@ const gateMaw: Features = {
       const gum = 0.34 + x / 3.6;
       const upper = [x - 0.035, gum - 0.02, x + 0.035, gum, x, gum + 0.2];
       const lower = [x - 0.07, 0.84, x, 0.84, x - 0.035, 0.67];
-      for (const tooth of [upper, lower])
-        brush.polygon(...inCells(boss, tooth)).fill(mixColor(color, WHITE, 0.75));
+      for (const tooth of [upper, lower]) brush.polygon(...inCells(boss, tooth)).fill(lighten(color, 0.75));
     }
   },
 };

@@ -1,6 +1,6 @@
 import { figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, darken, mixColor, WHITE } from '../../../frame/palette';
 import type { InvaderBossDef } from '../tables/bosses';
 import { BOSS_EYE_LINE, BOSS_FEATURES, type BossPainter, inCells } from './bossFeatures';
 import { body } from './figures';
@@ -16,7 +16,7 @@ function paintBody(boss: BossPainter, def: InvaderBossDef): void {
   const { brush, color } = boss;
   const features = BOSS_FEATURES.get(def);
   for (const limb of features?.limbs ?? []) {
-    brush.mirrored('x', () => body(brush.polygon(...inCells(boss, limb)), mixColor(color, BLACK, 0.25)));
+    brush.mirrored('x', () => body(brush.polygon(...inCells(boss, limb)), darken(color, 0.25)));
   }
   body(brush.polygon(...inCells(boss, [0, 0, 0.5, 0.32, 0.36, 0.9, -0.36, 0.9, -0.5, 0.32])), color, 0.06);
   for (const x of [-0.25, 0, 0.25])

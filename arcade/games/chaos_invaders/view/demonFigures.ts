@@ -1,6 +1,6 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { darken, lighten, WHITE } from '../../../frame/palette';
 import { type DemonId, EYE_COLOR, INVADER_DEMONS } from '../tables/kinds';
 import { body } from './figures';
 import { MAW_COLOR } from './palettes';
@@ -35,10 +35,10 @@ const SHAPES: Readonly<Record<DemonId, Shape>> = {
     body(brush.polygon(0, -0.05, 0.44, 0.3, 0.28, 0.86, -0.28, 0.86, -0.44, 0.3), color);
     eyes(brush, 0.17, 0.32, 0.08);
     brush.box(-0.16, 0.56, 0.32, raised ? 0.2 : 0.1).fill(MAW_COLOR);
-    const fangColor = mixColor(color, WHITE, 0.7);
+    const fangColor = lighten(color, 0.7);
     brush.mirrored('x', () => brush.polygon(0.15, 0.56, 0.05, 0.56, 0.1, 0.68).fill(fangColor));
   },
-  shelled: (brush, color, raised) => imp(brush, mixColor(color, BLACK, 0.35), raised),
+  shelled: (brush, color, raised) => imp(brush, darken(color, 0.35), raised),
   warden(brush, color, raised) {
     body(brush.box(-0.42, 0.12, 0.84, 0.72), color);
     eyes(brush, 0.2, 0.38, 0.08);
@@ -59,12 +59,12 @@ const SHAPES: Readonly<Record<DemonId, Shape>> = {
   spitter(brush, color, raised) {
     body(brush.polygon(-0.5, 0.3, 0, 0.06, 0.5, 0.3, 0.38, 0.72, -0.38, 0.72), color);
     eyes(brush, 0.2, 0.34, 0.07);
-    body(brush.box(-0.12, 0.68, 0.24, raised ? 0.24 : 0.16), mixColor(color, WHITE, 0.3));
+    body(brush.box(-0.12, 0.68, 0.24, raised ? 0.24 : 0.16), lighten(color, 0.3));
   },
 };
 
 function colorOf(id: DemonId, dark: boolean): number {
-  return mixColor(INVADER_DEMONS[id].color, BLACK, dark ? DARKENING : 0);
+  return darken(INVADER_DEMONS[id].color, dark ? DARKENING : 0);
 }
 
 /** A sprite around a demon's centre, painted in demon widths from the top of its head. */

@@ -2,10 +2,10 @@ import type { Container } from 'pixi.js';
 import { ParticleEmitter } from '../../../frame/effects/particles';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { ShockwaveRings } from '../../../frame/effects/shockwaves';
-import { retain } from '../../../frame/lists';
+import { expire } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import { mixColor, WHITE } from '../../../frame/palette';
 import type { InvaderEvent } from '../rules/events';
-import type { Point } from '../rules/pieces';
 import type { InvadersState } from '../rules/state';
 import { EYE_COLOR } from '../tables/kinds';
 import type { Scene } from './scene';
@@ -24,7 +24,7 @@ const MARK_SECS = { muzzle: 0.07, ricochet: 0.14, wreck: 1.2 } as const;
 /** Something that fades where it happened. */
 interface Mark extends Point {
   readonly t: keyof typeof MARK_SECS;
-  ttl: number;
+  life: number;
 }
 
 /** The short-lived effects inside the field. */
@@ -67,7 +67,7 @@ export class Effects {
       case 'muzzle':
       case 'ricochet':
       case 'wreck':
-        this.marks.push({ ...event, ttl: MARK_SECS[event.t] });
+        this.marks.push({ ...event, life: MARK_SECS[event.t] });
         break;
     }
   }
@@ -77,10 +77,7 @@ export class Effects {
     this.shake.apply(this.world, 0, 0);
     this.rings.update(dt);
     this.shards.update(dt);
-    retain(this.marks, (mark) => {
-      mark.ttl -= dt;
-      return mark.ttl > 0;
-    });
+    expire(this.marks, dt);
   }
 
   draw(scene: Scene): void {
@@ -89,8 +86,8 @@ export class Effects {
   }
 }
 
-function drawMark({ sim: { cell, playerX }, solid }: Scene, { t, x, y, ttl }: Mark): void {
-  const left = ttl / MARK_SECS[t];
+function drawMark({ sim: { cell, playerX }, solid }: Scene, { t, x, y, life }: Mark): void {
+  const left = life / MARK_SECS[t];
   switch (t) {
     case 'muzzle':
       // The flash stays on the barrel of a moving cannon.

@@ -1,13 +1,13 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
 import { hashNoise } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, darken, lighten, mixColor, WHITE } from '../../../frame/palette';
 import { ESCORT_COLOR, EYE_COLOR, INVADER_POWERUPS, type PowerupId } from '../tables/kinds';
 import { type InvaderPalette, MAW_COLOR } from './palettes';
 
 /** Paints the brush's current shape lit from above, with a bright rim. */
 export function body(shape: Brush, color: number, rim = 0.04): void {
-  shape.shade(color, 0.22).stroke(mixColor(color, WHITE, 0.35), rim, 0.6);
+  shape.shade(color, 0.22).stroke(lighten(color, 0.35), rim, 0.6);
 }
 
 function smallFigure(cell: number, paint: (brush: Brush) => void): Painting {
@@ -16,7 +16,7 @@ function smallFigure(cell: number, paint: (brush: Brush) => void): Painting {
 
 export function cannonFigure(cell: number, { cannon, cannonTrim }: InvaderPalette): Painting {
   return smallFigure(cell, (brush) => {
-    brush.line(-0.4, 0.24, 0.4, 0.24).stroke(mixColor(cannon, BLACK, 0.6), 0.18);
+    brush.line(-0.4, 0.24, 0.4, 0.24).stroke(darken(cannon, 0.6), 0.18);
     for (const x of [-0.38, -0.13, 0.13, 0.38]) brush.oval(x, 0.25, 0.05).fill(cannon);
     body(brush.box(-0.09, -0.38, 0.18, 0.3), cannon, 0.03);
     brush.box(-0.12, -0.42, 0.24, 0.07).fill(cannonTrim);

@@ -1,5 +1,6 @@
+import type { Point } from '../../../frame/maths';
 import type { PickupKind } from '../tables/shop';
-import type { GridCell, Point } from './floors/grid';
+import type { GridCell } from './floors/grid';
 
 /** The records of everything on a floor. Fields that end in T or Cd are seconds left. */
 

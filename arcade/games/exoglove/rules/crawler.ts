@@ -1,7 +1,7 @@
+import type { Point } from '../../../frame/maths';
 import { hullDrainPerSecond } from '../tables/depth';
 import { EXO_TUNING as T } from '../tables/tuning';
 import { cue, msg, pitchedCue, shake } from './feedback';
-import type { Point } from './floors/grid';
 import { moveCircle } from './geometry';
 import type { ExoRun } from './state';
 

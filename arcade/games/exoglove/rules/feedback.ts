@@ -1,6 +1,6 @@
+import type { Point } from '../../../frame/maths';
 import { EXO_TUNING as T } from '../tables/tuning';
 import type { PitchedCue, PlacedCue, PlainCue } from './events';
-import type { Point } from './floors/grid';
 import type { ExoRun } from './state';
 
 /** How the rules tell the player what happened. */

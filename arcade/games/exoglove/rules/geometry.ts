@@ -1,6 +1,7 @@
+import type { Point } from '../../../frame/maths';
 import { pick } from '../../../frame/random';
 import type { Body } from './bodies';
-import { cellCenter, cellKey, distanceToCell, isWall, type Point } from './floors/grid';
+import { cellCenter, cellKey, distanceToCell, isWall } from './floors/grid';
 import type { ExoRun } from './state';
 
 const SIGHT_STEP = 0.25;
@@ -9,10 +10,6 @@ const PUSH_STEP = 0.3;
 
 export function crawlerPoint(run: ExoRun): Point {
   return { x: run.px, y: run.py };
-}
-
-export function distance(a: Point, b: Point): number {
-  return Math.hypot(b.x - a.x, b.y - a.y);
 }
 
 export function distanceToCrawler(run: ExoRun, { x, y }: Point): number {

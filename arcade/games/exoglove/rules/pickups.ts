@@ -1,4 +1,5 @@
 import { retain } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { EXO_COLORS } from '../tables/colors';
 import { GLOVE_MOD_BY_ID, GLOVE_MODS, gloveStats, pickMod } from '../tables/mods';
@@ -7,7 +8,7 @@ import { EXO_TUNING as T } from '../tables/tuning';
 import type { ExoPickup } from './bodies';
 import { heal } from './crawler';
 import { cue, msg, pitchedCue, poof, pop } from './feedback';
-import { cellCenter, distanceToCell, type Point } from './floors/grid';
+import { cellCenter, distanceToCell } from './floors/grid';
 import { crawlerPoint, hasLineOfSight } from './geometry';
 import type { ExoRun } from './state';
 

@@ -1,4 +1,5 @@
 import { retain } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import type { CrawlerId } from '../tables/crawlers';
 import { STEP_SECONDS } from '../tables/tuning';
 import { handleFiring, updateBolts } from './combat/bolts';
@@ -8,7 +9,6 @@ import { handlePunch } from './combat/punch';
 import { decayShield, drainHull, updateHullAudio, walk } from './crawler';
 import { descend, isOnOpenShaft, startRun } from './descent';
 import { cue, poof } from './feedback';
-import type { Point } from './floors/grid';
 import { buildBossCtx, updateBoss } from './foes/boss';
 import type { BossContext } from './foes/bossKinds';
 import { updateDaemon } from './foes/daemon';

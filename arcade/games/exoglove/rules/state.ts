@@ -1,4 +1,5 @@
 import type { UnitStep } from '../../../frame/grid';
+import type { Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import type { EventQueue } from '../../../frame/run/events';
 import type { CrawlerClass } from '../tables/crawlers';
@@ -15,7 +16,7 @@ import type {
   ExoSpawner,
 } from './bodies';
 import type { ExoEvent } from './events';
-import type { GridCell, Point } from './floors/grid';
+import type { GridCell } from './floors/grid';
 import type { ExoPedestal, FloorLayout } from './floors/layout';
 
 /** The one record that all rules read and write. Fields that end in T or Cd are seconds left. */

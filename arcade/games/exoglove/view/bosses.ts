@@ -1,3 +1,4 @@
+import { drawOutline } from '../../../frame/draw/outline';
 import { lerp, TAU, wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { BossId, ExoBoss } from '../rules/bodies';
@@ -119,7 +120,7 @@ export function drawBossBar(pen: TilePen, boss: ExoBoss): void {
     height,
     vulnerable ? ARCADE_PALETTE.red : BAR.immune,
   );
-  pen.outline(left, top, BAR.tiles, height, pen.pixels(1), vulnerable ? C.dark : C.frost);
+  drawOutline(pen, left, top, BAR.tiles, height, pen.pixels(1), vulnerable ? C.dark : C.frost);
 }
 
 /** Its outline is a ring of lumps, each drawn in red and then covered but for the rim. */

@@ -1,5 +1,5 @@
-import { clamp } from '../../../frame/maths';
-import { EXO_COLS, EXO_ROWS, type Point } from '../rules/floors/grid';
+import { clamp, type Point } from '../../../frame/maths';
+import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
 
 export const MIN_TILE = 22;
 export const HUD_BAND = 30;

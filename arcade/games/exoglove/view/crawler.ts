@@ -1,6 +1,5 @@
-import { lerp } from '../../../frame/maths';
+import { lerp, type Point } from '../../../frame/maths';
 import { WHITE } from '../../../frame/palette';
-import type { Point } from '../rules/floors/grid';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import type { CrawlerClass } from '../tables/crawlers';

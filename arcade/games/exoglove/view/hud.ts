@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { drawOutline } from '../../../frame/draw/outline';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { type HudItem, HudLine } from '../../../frame/text/hudLine';
 import { Label } from '../../../frame/text/label';
@@ -26,7 +27,7 @@ function drawHullBar(pen: TilePen, run: ExoRun, w: number, h: number): void {
   pen.rect(BAR.x, BAR.y, w, h, ARCADE_PALETTE.panel);
   pen.rect(BAR.x, BAR.y, w * fraction, h, hullColor(fraction));
   pen.rect(BAR.x, BAR.y, w * fraction, h / 3, WHITE, 0.22);
-  pen.outline(BAR.x - 1, BAR.y - 1, w + 2, h + 2, 1, ARCADE_PALETTE.border2);
+  drawOutline(pen, BAR.x - 1, BAR.y - 1, w + 2, h + 2, 1, ARCADE_PALETTE.border2);
   const shield = (w / 2) * Math.min(1, run.shield / T.shieldMax);
   pen.rect(BAR.x + w - shield, BAR.y - 5, shield, 3, C.shield);
 }
@@ -58,8 +59,8 @@ export function drawVignette(pen: TilePen, run: ExoRun, { w, viewBottom: h }: Sc
   const pulse = (0.25 + 0.2 * Math.sin(t / 180)) * (1 - run.hull / VIGNETTE_HULL);
   const strength = Math.min(0.55, Math.max(0.5 * run.vignette, pulse));
   if (strength <= 0.01) return;
-  pen.outline(0, 0, w, h, 9, red, strength);
-  pen.outline(3, 3, w - 6, h - 6, 18, red, 0.4 * strength);
+  drawOutline(pen, 0, 0, w, h, 9, red, strength);
+  drawOutline(pen, 3, 3, w - 6, h - 6, 18, red, 0.4 * strength);
   if (run.vignette <= 0.05 || (run.hurtDirX === 0 && run.hurtDirY === 0)) return;
   const x = (w / 2) * (1 + run.hurtDirX);
   const y = (h / 2) * (1 + run.hurtDirY);

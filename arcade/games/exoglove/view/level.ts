@@ -1,10 +1,10 @@
 import type { BakedLayer } from '../../../frame/draw/bakedLayer';
 import { Brush } from '../../../frame/draw/brush';
 import { hashNoise } from '../../../frame/maths';
-import { cssColor, mixColor } from '../../../frame/palette';
+import { cssColor, lighten, mixColor } from '../../../frame/palette';
 import { EXO_COLS, EXO_ROWS, isWall, NEIGHBOURS, type WallGrid } from '../rules/floors/grid';
 import { type FloorPalette, floorPalette } from '../tables/colors';
-import { darker, INK, lighter } from './art/art';
+import { darker, INK } from './art/art';
 
 /** Every cell is painted around its centre, one unit wide. */
 interface CellPainter {
@@ -60,7 +60,7 @@ function paintWallCell(cell: CellPainter): void {
   if ((7 * cx + 13 * cy) % 9 === 0)
     b.svg('M-0.26 0.26 L0.26 -0.26').stroke(palette.seam, 0.05, exposed ? 0.3 : 0.12);
   towardsNeighbours(cell, false, () => {
-    b.box(0.38, -0.5, 0.12, 1).fill(lighter(palette.wallEdge, 0.1));
+    b.box(0.38, -0.5, 0.12, 1).fill(lighten(palette.wallEdge, 0.1));
     b.box(0.46, -0.5, 0.04, 1).fill(palette.seam, 0.45);
   });
 }

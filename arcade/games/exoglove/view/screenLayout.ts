@@ -1,5 +1,6 @@
 import type { ArcadeSize } from '../../../frame/contract';
-import { EXO_COLS, EXO_ROWS, type Point } from '../rules/floors/grid';
+import type { Point } from '../../../frame/maths';
+import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
 import { HUD_BAND, MIN_TILE } from './camera';
 
 export interface Circle extends Point {

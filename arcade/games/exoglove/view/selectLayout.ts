@@ -1,5 +1,5 @@
 import type { Box } from '../../../frame/field';
-import type { Point } from '../rules/floors/grid';
+import type { Point } from '../../../frame/maths';
 import { CRAWLER_ORDER } from '../tables/crawlers';
 import { EXO_TUNING } from '../tables/tuning';
 

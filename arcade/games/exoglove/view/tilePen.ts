@@ -93,14 +93,6 @@ export class TilePen {
     if (w > 0 && h > 0) this.quads.rect(x * scale, y * scale, w * scale, h * scale, color, alpha);
   }
 
-  /** The border of a rectangle, on its inside. */
-  outline(x: number, y: number, w: number, h: number, width: number, color: number, alpha = 1): void {
-    this.rect(x, y, w, width, color, alpha);
-    this.rect(x, y + h - width, w, width, color, alpha);
-    this.rect(x, y + width, width, h - 2 * width, color, alpha);
-    this.rect(x + w - width, y + width, width, h - 2 * width, color, alpha);
-  }
-
   /** A length in pixels, in this pen's units. */
   pixels(length: number): number {
     return length / this.scale;

@@ -1,8 +1,7 @@
 import { ImmediateUi, type UiDiscOptions, type UiIcon } from '../../../frame/immediateUi';
-import { TAU } from '../../../frame/maths';
+import { type Point, TAU } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { PlayerControls, TouchStick } from '../controls';
-import type { Point } from '../rules/floors/grid';
 import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import type { Circle, ScreenLayout } from './screenLayout';

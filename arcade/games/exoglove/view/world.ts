@@ -1,10 +1,10 @@
 import { Container } from 'pixi.js';
 import { BakedLayer } from '../../../frame/draw/bakedLayer';
 import { ParticleEmitter } from '../../../frame/effects/particles';
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
-import { EXO_COLS, EXO_ROWS, type Point } from '../rules/floors/grid';
+import { EXO_COLS, EXO_ROWS } from '../rules/floors/grid';
 import type { FloorLayout } from '../rules/floors/layout';
 import { fogActive, muzzleHeat } from '../rules/fog';
 import { angleFromCrawler } from '../rules/geometry';

@@ -1,6 +1,6 @@
 import type { ArcadeSize } from '../../../frame/contract';
 import { hashNoise, TAU, wrap } from '../../../frame/maths';
-import { BLACK, mixColor } from '../../../frame/palette';
+import { darken, mixColor } from '../../../frame/palette';
 import type { CetaWorld } from '../rules/world';
 import { CETA_TUNING, LANE_BOTTOM, LANE_TOP } from '../tables';
 import type { CetaLayout } from './layout';
@@ -76,7 +76,7 @@ export function drawBelts(pen: CetaPen, world: CetaWorld, pal: CetaPalette, layo
 
 function drawRubble(pen: CetaPen, belt: Belt, world: CetaWorld, pal: CetaPalette, { h }: CetaLayout): void {
   for (const [row, { depth, scatter, pitch, r, parallax, shade }] of RUBBLE.entries()) {
-    const tint = mixColor(stoneTint(pal), BLACK, shade);
+    const tint = darken(stoneTint(pal), shade);
     const scroll = world.scroll * parallax;
     for (let k = Math.floor(scroll / pitch) - 1; (k - 1) * pitch < scroll + world.aspect; k++) {
       const noise = (trait: number) => hashNoise(belt.seed + 7 * row + trait, k);

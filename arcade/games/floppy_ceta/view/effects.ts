@@ -1,7 +1,7 @@
 /** Short effects in world units. Their `update` takes the speed at which the world carries them left. */
 
 import { Container } from 'pixi.js';
-import { at, retain } from '../../../frame/lists';
+import { at, expire } from '../../../frame/lists';
 import { lerp, randRange, TAU } from '../../../frame/maths';
 import { BLACK, mixColor, WHITE } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
@@ -47,11 +47,6 @@ const POPUP_RISE = 0.09;
 /** Popups are scaled down from this size, so that all of them share one sheet of glyphs. */
 const POPUP_FONT_SIZE = 20;
 
-function age(effects: Effect[], dt: number): void {
-  for (const effect of effects) effect.life -= dt;
-  retain(effects, ({ life }) => life > 0);
-}
-
 export class CetaChips {
   private readonly chips: Chip[] = [];
 
@@ -76,7 +71,7 @@ export class CetaChips {
   }
 
   update(dt: number, drift: number): void {
-    age(this.chips, dt);
+    expire(this.chips, dt);
     for (const chip of this.chips) {
       chip.vy += CETA_RENDER.chipGravity * dt;
       chip.x += (chip.vx - drift) * dt;
@@ -127,8 +122,8 @@ export class CetaWash {
   }
 
   update(dt: number, drift: number): void {
-    age(this.rings, dt);
-    age(this.bubbles, dt);
+    expire(this.rings, dt);
+    expire(this.bubbles, dt);
     for (const ring of this.rings) ring.x -= WASH_DRIFT * drift * dt;
     for (const bubble of this.bubbles) {
       bubble.x += (bubble.vx - WASH_DRIFT * drift) * dt;

@@ -1,7 +1,7 @@
 /** No colour of a fading palette may come here: the cache never drops a fill. */
 
 import { GradientCache } from '../../../frame/effects/gradients';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, lighten, mixColor } from '../../../frame/palette';
 
 const gradientCache = new GradientCache('FloppyCeta', 60);
 
@@ -18,7 +18,7 @@ export function cetaSphereFill(lit: number, shadow: number, sky: number) {
   return gradientCache.fill({
     key: `sphere:${lit}:${shadow}:${sky}`,
     stops: [
-      [0, distant(mixColor(lit, WHITE, 0.3)), 1],
+      [0, distant(lighten(lit, 0.3)), 1],
       [0.34, distant(lit), 1],
       [0.68, distant(mixColor(lit, shadow, 0.6)), 1],
       [1, distant(shadow), 1],

@@ -4,7 +4,7 @@ import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { at } from '../../../frame/lists';
 import { hashNoise, TAU } from '../../../frame/maths';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, lighten, mixColor, WHITE } from '../../../frame/palette';
 import { CETA_TUNING } from '../tables';
 import type { CetaLayout } from './layout';
 import { CETA_RENDER, type CetaPalette } from './look';
@@ -28,8 +28,8 @@ const ROCK_RADIUS = 0.05;
 
 /** Stone is painted in greys, so that one tint gives it the sector's colours, also during a fade. */
 const STONE_LEVEL = 0.6;
-const STONE = mixColor(BLACK, WHITE, STONE_LEVEL);
-const SHADOW = mixColor(BLACK, WHITE, 0.34);
+const STONE = lighten(BLACK, STONE_LEVEL);
+const SHADOW = lighten(BLACK, 0.34);
 
 /** The tint that turns the body of a stone sprite into the palette's rock. */
 export function stoneTint({ rock }: CetaPalette): number {

@@ -1,3 +1,4 @@
+import type { Point } from '../../../frame/maths';
 import {
   attackDuration,
   FIGHT_ATTACKS,
@@ -5,7 +6,6 @@ import {
   RAGE_TUNING,
   FIGHT_TUNING as T,
 } from '../tables/tuning';
-import type { Point } from './events';
 import {
   attackPhase,
   bodyHeight,

@@ -1,12 +1,8 @@
+import type { Point } from '../../../frame/maths';
 import type { FightAttackKind } from '../tables/tuning';
 import type { Direction } from './fighter';
 
 export type RoundResult = 'player' | 'enemy' | 'draw';
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export type FightEvent = Readonly<
   | { kind: 'round_start'; round: number; opponent: string }

@@ -1,3 +1,4 @@
+import { countDown } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { FIGHT_TUNING as T } from '../tables/tuning';
 import { tickBonus } from './bonus';
@@ -35,7 +36,7 @@ export class FightSim extends FightState {
       return;
     }
     const step = this.slowT > 0 ? dt * T.koSlowScale : dt;
-    this.slowT = Math.max(0, this.slowT - dt);
+    this.slowT = countDown(this.slowT, dt);
     if (this.phase === 'fight') tickFight(this, step, intent);
     else if (this.phase === 'bonus') tickBonus(this, step, intent);
     else this.tickPause(step);

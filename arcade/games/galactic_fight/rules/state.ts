@@ -1,3 +1,4 @@
+import type { Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import { hasQuirk } from '../tables/difficulty';
@@ -9,7 +10,7 @@ import {
   type FightQuirk,
 } from '../tables/fighters';
 import { FIGHT_TUNING, type FightAttackKind, RAGE_TUNING } from '../tables/tuning';
-import type { FightEvent, Point, RoundResult } from './events';
+import type { FightEvent, RoundResult } from './events';
 import { type Direction, type Fighter, healthShare, newFighter } from './fighter';
 
 export type FightPhase = 'select' | 'intro' | 'fight' | 'roundEnd' | 'bonus' | 'over';

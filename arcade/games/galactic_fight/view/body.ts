@@ -1,6 +1,5 @@
-import { lerp } from '../../../frame/maths';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
-import type { Point } from '../rules/events';
+import { lerp, type Point } from '../../../frame/maths';
+import { darken, lighten, mixColor, WHITE } from '../../../frame/palette';
 import type { Direction } from '../rules/fighter';
 import { BODY_RIGS } from '../tables/bodies';
 import type { FighterSpec } from '../tables/fighters';
@@ -44,7 +43,7 @@ export class BodyPainter {
     const { hip, shoulder } = pose;
     const rig = BODY_RIGS[spec.feature];
     const skin = lightenSkin(spec.skin);
-    const shade = mixColor(skin, BLACK, REAR_SHADE);
+    const shade = darken(skin, REAR_SHADE);
     const relaxed = { width: rig.armW, fist: 0.72 * rig.armW };
 
     if (rig.legs === 2) this.leg(body, pose.rearFoot, pose.splayed ? 0.6 : -0.3, shade);
@@ -77,7 +76,7 @@ export class BodyPainter {
     this.limb(body, hip, knee, ankle, rig.legW, color);
     const size = rig.legs === 1 ? 0.32 : 2.2 * rig.legW;
     const toes = { x: ankle.x + 0.16 * size, y: foot.y - 0.2 * size };
-    this.prop(body, 'foot', toes, size, mixColor(color, BLACK, 0.2), 0);
+    this.prop(body, 'foot', toes, size, darken(color, 0.2), 0);
   }
 
   /** `side` is 1 for the leading arm and -1 for the other. */
@@ -107,7 +106,7 @@ export class BodyPainter {
     this.jointed(body, root, joint, end, width + 2 * OUTLINE, OUTLINE_COLOR);
     this.jointed(body, root, joint, end, width, skin);
     const lit = ({ x, y }: Point) => ({ x: x + 0.15 * width, y: y - 0.18 * width });
-    this.jointed(body, lit(root), lit(joint), lit(end), 0.36 * width, mixColor(skin, WHITE, 0.16));
+    this.jointed(body, lit(root), lit(joint), lit(end), 0.36 * width, lighten(skin, 0.16));
   }
 
   private jointed(

@@ -1,5 +1,4 @@
-import { lerp } from '../../../frame/maths';
-import type { Point } from '../rules/events';
+import { lerp, type Point } from '../../../frame/maths';
 import { attackElapsed, attackPhase, type Fighter, stunElapsed } from '../rules/fighter';
 import type { BodyRig } from '../tables/bodies';
 import { FIGHT_ATTACKS, type FightAttackKind } from '../tables/tuning';

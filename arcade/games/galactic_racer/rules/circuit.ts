@@ -1,13 +1,8 @@
-import { clamp, lerp, wrap } from '../../../frame/maths';
+import { clamp, lerp, type Point, wrap } from '../../../frame/maths';
 import { type CircuitSpec, SURFACE_FLAGS } from '../tables/circuitSpec';
 import { wrapAngle } from './car';
 import { cyclic } from './cyclic';
 import { type CircuitPath, runningLengths, smoothCircuitPath } from './path';
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** One sample of the centreline. The driver's right is (-sin heading, cos heading). */
 export interface CircuitNode extends Point {

@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { drawOutline } from '../../../frame/draw/outline';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { HudLine } from '../../../frame/text/hudLine';
 import { textWidth } from '../../../frame/text/label';
@@ -130,7 +131,7 @@ export class Hud extends Container {
     marks.rect(barX, top, barW, height, ARCADE_PALETTE.panel2);
     marks.rect(barX, top, filled, height, sim.onStrip ? CHARGING : level, pulse);
     marks.gradient(barX, top, filled, height, [RACER_COLORS.void, 0], [RACER_COLORS.void, 0.45]);
-    marks.outline(barX - 1, top - 1, barW + 2, height + 2, 1, ARCADE_PALETTE.border);
+    drawOutline(marks, barX - 1, top - 1, barW + 2, height + 2, 1, ARCADE_PALETTE.border);
     marks.rect(barX + unit * POWER.boostMin, top - 2, 2, height + 4, gold, 0.8);
 
     const [lampX, lampY] = [barX - LAMP.gap, top + height / 2];

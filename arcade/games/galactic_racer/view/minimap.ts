@@ -1,6 +1,7 @@
 import { Graphics } from 'pixi.js';
+import type { Point } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
-import type { Point, RacerCircuit } from '../rules/circuit';
+import type { RacerCircuit } from '../rules/circuit';
 import type { RacerState } from '../rules/state';
 import type { Shapes } from './shapes';
 import { VIEW_LAYOUT } from './tuning';

@@ -1,3 +1,4 @@
+import { drawOutline } from '../../../frame/draw/outline';
 import { lerp } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { PropKind } from '../tables/circuitSpec';
@@ -50,7 +51,7 @@ function drawSign(on: Shapes, { x, y, w, h }: PropBox, { alpha, accent }: PropLi
     on.line(legX, top + board, legX, y, Math.max(1, 0.07 * w), STEEL.leg, alpha);
   }
   on.rect(x - w / 2, top, w, board, ARCADE_PALETTE.panel2, alpha);
-  on.outline(x - w / 2, top, w, board, Math.min(1, board / 3), accent, alpha);
+  drawOutline(on, x - w / 2, top, w, board, Math.min(1, board / 3), accent, alpha);
   on.rect(x - 0.4 * w, top + 0.3 * board, 0.8 * w, 0.24 * board, accent, 0.8 * alpha);
 }
 

@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js';
+import { drawOutline } from '../../../frame/draw/outline';
 import type { Box } from '../../../frame/field';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
@@ -115,7 +116,7 @@ export class SelectScreen extends Container {
     const { gold, border, panel, textBright, textDim } = ARCADE_PALETTE;
     card.name.tint = selected ? textBright : textDim;
     overlay.rect(x, y, w, h, selected ? SELECTED_CARD : panel, selected ? 0.95 : 0.7);
-    overlay.outline(x, y, w, h, selected ? 2 : 1, selected ? gold : border);
+    drawOutline(overlay, x, y, w, h, selected ? 2 : 1, selected ? gold : border);
     this.drawPreview(card, selected, t);
     const { speed, accel, weight } = card.machine.def.stats;
     for (const [row, value] of [speed, accel, weight].entries()) {

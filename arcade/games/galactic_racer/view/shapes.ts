@@ -1,6 +1,5 @@
-import { TAU } from '../../../frame/maths';
+import { type Point, TAU } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
-import type { Point } from '../rules/circuit';
 import { QuadMesh } from './quadMesh';
 
 const CIRCLE_STEPS = 48;
@@ -38,14 +37,6 @@ export class Shapes extends QuadMesh {
     this.vertex(x + w, y, top[0], top[1]);
     this.vertex(x + w, y + h, bottom[0], bottom[1]);
     this.vertex(x, y + h, bottom[0], bottom[1]);
-  }
-
-  /** The outline of a rectangle, on its inside. */
-  outline(x: number, y: number, w: number, h: number, width: number, color: number, alpha = 1): void {
-    this.rect(x, y, w, width, color, alpha);
-    this.rect(x, y + h - width, w, width, color, alpha);
-    this.rect(x, y + width, width, h - 2 * width, color, alpha);
-    this.rect(x + w - width, y + width, width, h - 2 * width, color, alpha);
   }
 
   quad(a: Point, b: Point, c: Point, d: Point, color: number, alpha = 1): void {

@@ -1,6 +1,5 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { BLACK, mixColor } from '../../../frame/palette';
-import type { Point } from '../rules/circuit';
 import { cyclic } from '../rules/cyclic';
 import type { RacerMachine } from '../rules/machine';
 import { RACER_COLORS, scaleColor } from './colors';

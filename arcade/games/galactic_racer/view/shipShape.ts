@@ -1,5 +1,4 @@
-import { lerp } from '../../../frame/maths';
-import type { Point } from '../rules/circuit';
+import { lerp, type Point } from '../../../frame/maths';
 import { cyclic } from '../rules/cyclic';
 import type { RacerMachine } from '../rules/machine';
 

@@ -1,5 +1,5 @@
 import { lerp, wrap } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor } from '../../../frame/palette';
 import type { RacerState } from '../rules/state';
 import type { RacerVenue } from '../tables/circuitSpec';
 import type { ChaseCamera } from './camera';
@@ -117,7 +117,7 @@ export class Sky {
     const x = wrapX(1.3 * w - 0.4 * scroll, w);
     const y = horizonY - h * (0.09 + 0.35 * bodyR);
     const r = h * bodyR;
-    const ringColor = mixColor(planetB, WHITE, 0.4);
+    const ringColor = lighten(planetB, 0.4);
     on.glow(x, y, 1.7 * r, 1.7 * r, accent, 0.3);
     if (ring > 0) on.halfRing(x, y, 2.05 * r, -0.4 * r, 1.5 * r, -0.26 * r, ringColor, 0.45);
     on.sphere(x, y, r, scaleColor(planetB, 1.9), scaleColor(planetA, 0.4));

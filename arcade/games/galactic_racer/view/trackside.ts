@@ -1,5 +1,6 @@
+import type { Point } from '../../../frame/maths';
 import { WHITE } from '../../../frame/palette';
-import { besideNode, type Point, type RacerCircuit } from '../rules/circuit';
+import { besideNode, type RacerCircuit } from '../rules/circuit';
 import type { RacerState } from '../rules/state';
 import type { PropKind } from '../tables/circuitSpec';
 import { type ChaseCamera, vis } from './camera';

@@ -1,4 +1,4 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, distance, type Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import type { Boon } from '../tables/boons';
@@ -7,8 +7,8 @@ import { FOES } from '../tables/foes';
 import { GOD_DEFENSE_MAPS, type GodMap, hasTile, obeliskTile } from '../tables/maps';
 import { type DifficultyId, makeRunMods, GOD_DEFENSE_TUNING as TUNING } from '../tables/tuning';
 import type { WaveEntry } from '../tables/waves';
-import { distance, type GodLane, headingOnLane, measure, pointOnLane, tileCenter } from './lanes';
-import type { GodEvent, GodFoe, GodTower, Phase, Point } from './types';
+import { type GodLane, headingOnLane, measure, pointOnLane, tileCenter } from './lanes';
+import type { GodEvent, GodFoe, GodTower, Phase } from './types';
 
 const NO_LANE = measure([]);
 

@@ -1,6 +1,5 @@
-import { clamp, lerp } from '../../../frame/maths';
+import { clamp, distance, lerp, type Point } from '../../../frame/maths';
 import type { Tile } from '../tables/maps';
-import type { Point } from './types';
 
 export interface GodLane {
   /** Tile centres in walking order. */
@@ -14,12 +13,9 @@ const ORIGIN: Point = { x: 0, y: 0 };
 /** The heading looks this far behind and ahead, which rounds off the corners. */
 const HEADING_SPAN = 0.15;
 
+/** Every position of the rules is in tiles. */
 export function tileCenter(cx: number, cy: number): Point {
   return { x: cx + 0.5, y: cy + 0.5 };
-}
-
-export function distance(a: Point, b: Point): number {
-  return Math.sqrt((a.x - b.x) ** 2 + (a.y - b.y) ** 2);
 }
 
 export function measure(tiles: readonly Tile[]): GodLane {

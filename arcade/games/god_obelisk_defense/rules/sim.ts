@@ -1,4 +1,4 @@
-import { wrap } from '../../../frame/maths';
+import { countDown, wrap } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { pickBoonOffer } from '../tables/boons';
 import { type BranchId, CASTES, type CasteId, TARGET_MODES, type TargetMode } from '../tables/castes';
@@ -181,10 +181,10 @@ export class GodDefenseSim extends GodBoard {
   update(dt: number): void {
     if (this.phase === 'over') return;
     this.clock += dt;
-    this.pulseCd = Math.max(0, this.pulseCd - dt);
-    for (const tower of this.towers) tower.flash = Math.max(0, tower.flash - dt);
-    for (const foe of this.foes) foe.hitFlash = Math.max(0, foe.hitFlash - dt);
-    if (this.phase === 'build') this.bountyLeft = Math.max(0, this.bountyLeft - dt);
+    this.pulseCd = countDown(this.pulseCd, dt);
+    for (const tower of this.towers) tower.flash = countDown(tower.flash, dt);
+    for (const foe of this.foes) foe.hitFlash = countDown(foe.hitFlash, dt);
+    if (this.phase === 'build') this.bountyLeft = countDown(this.bountyLeft, dt);
     else if (this.phase === 'wave') this.stepWave(dt);
   }
 

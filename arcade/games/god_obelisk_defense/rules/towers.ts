@@ -1,9 +1,9 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { type Branch, branchOf, CASTES, type Caste, type CasteId, type TargetMode } from '../tables/castes';
 import type { GodBoard } from './board';
 import { damage } from './horde';
 import { tileCenter } from './lanes';
-import type { GodFoe, GodTower, Point } from './types';
+import type { GodFoe, GodTower } from './types';
 
 export const MUZZLE_FLASH_SEC = 0.12;
 const MIN_RATE = 0.05;

@@ -1,7 +1,8 @@
+import { distance } from '../../../frame/maths';
 import { FOES, type FoeTrait } from '../tables/foes';
 import { GOD_DEFENSE_TUNING as TUNING } from '../tables/tuning';
 import type { GodBoard } from './board';
-import { distance, tileCenter } from './lanes';
+import { tileCenter } from './lanes';
 import type { GodFoe, GodTower } from './types';
 
 /** The period of a trait that never acts. */

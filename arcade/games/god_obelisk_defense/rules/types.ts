@@ -1,11 +1,6 @@
+import type { Point } from '../../../frame/maths';
 import type { BranchId, CasteId, TargetMode } from '../tables/castes';
 import type { FoeType } from '../tables/foes';
-
-/** A position in tiles. The centre of tile (x, y) is (x + 0.5, y + 0.5). */
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export type Phase = 'build' | 'wave' | 'boon' | 'over';
 

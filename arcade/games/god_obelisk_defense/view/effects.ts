@@ -2,11 +2,11 @@ import { Container } from 'pixi.js';
 import { ParticleEmitter } from '../../../frame/effects/particles';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
-import { retain } from '../../../frame/lists';
-import { lerp } from '../../../frame/maths';
+import { expire } from '../../../frame/lists';
+import { countDown, lerp, type Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { textWidth } from '../../../frame/text/label';
-import type { GodEvent, Point } from '../rules/types';
+import type { GodEvent } from '../rules/types';
 import { isChampion } from '../tables/foes';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
 import { burstOf } from './bursts';
@@ -26,8 +26,8 @@ interface Bolt {
   readonly from: Point;
   readonly shape: BoltShape;
   readonly color: number;
-  readonly life: number;
-  ttl: number;
+  readonly fullLife: number;
+  life: number;
 }
 
 /** What events leave on the board for a moment: bolts, rings, particles, rising texts and shake. */
@@ -122,7 +122,7 @@ export class Effects {
   }
 
   private addBolt(from: Point, shape: BoltShape, color: number, life: number): void {
-    this.bolts.push({ from, shape, color, life, ttl: life });
+    this.bolts.push({ from, shape, color, fullLife: life, life });
   }
 
   private addFloat(text: string, color: number, at: Point, tilesAbove: number): void {
@@ -131,17 +131,16 @@ export class Effects {
   }
 
   update(dt: number): void {
-    this.mawFlare = Math.max(0, this.mawFlare - dt);
-    for (const bolt of this.bolts) bolt.ttl -= dt;
-    retain(this.bolts, ({ ttl }) => ttl > 0);
+    this.mawFlare = countDown(this.mawFlare, dt);
+    expire(this.bolts, dt);
     this.shake.update(dt);
     this.particles.update(dt);
     this.floats.update(dt);
   }
 
   drawBolts(pen: GodPen): void {
-    for (const { from, shape, color, ttl, life } of this.bolts) {
-      const left = ttl / life;
+    for (const { from, shape, color, life, fullLife } of this.bolts) {
+      const left = life / fullLife;
       const start = toPx(this.layout, from);
       if ('ring' in shape) {
         pen.ring(start.x, start.y, shape.ring * this.layout.tile * (1 - left), 2, color, 0.15 + 0.85 * left);

@@ -1,6 +1,6 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
-import { mixColor, WHITE } from '../../../frame/palette';
+import { lighten, mixColor, WHITE } from '../../../frame/palette';
 import { COLORS, FOE_LOOKS, type FoeLook, type FoeShape } from './looks';
 
 /** No body reaches further from its middle, in radii. */
@@ -17,7 +17,7 @@ class BodyPainter {
     /** One pixel, in radii. */
     readonly px: number,
   ) {
-    this.light = mixColor(color, WHITE, 0.3);
+    this.light = lighten(color, 0.3);
     this.dark = mixColor(color, COLORS.ink, 0.5);
   }
 
@@ -29,7 +29,7 @@ class BodyPainter {
   }
 
   /** Fills a shape as a horn, tusk or spike. */
-  part(shape: Brush, color = mixColor(this.light, WHITE, 0.35)): void {
+  part(shape: Brush, color = lighten(this.light, 0.35)): void {
     shape.fill(color).stroke(COLORS.ink, this.px, 0.55);
   }
 

@@ -1,5 +1,5 @@
 import { Container } from 'pixi.js';
-import { easeToward } from '../../../frame/maths';
+import { countDown, easeToward } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import { HudLine } from '../../../frame/text/hudLine';
@@ -43,7 +43,7 @@ export class Hud {
   update(dt: number, shards: number): void {
     this.leakWash = Math.max(0, this.leakWash - 2 * dt);
     this.mendWash = Math.max(0, this.mendWash - 1.6 * dt);
-    this.bannerTime = Math.max(0, this.bannerTime - dt);
+    this.bannerTime = countDown(this.bannerTime, dt);
     const near = Math.abs(shards - this.shownShards) <= V.shardSnapUnder;
     this.shownShards = near ? shards : easeToward(this.shownShards, shards, V.shardRollPerSec, dt);
   }

@@ -1,7 +1,6 @@
 import type { ArcadeSize } from '../../../frame/contract';
 import type { Box } from '../../../frame/field';
-import { clamp } from '../../../frame/maths';
-import type { Point } from '../rules/types';
+import { clamp, type Point } from '../../../frame/maths';
 import type { Tile } from '../tables/maps';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
 

@@ -1,6 +1,6 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor, WHITE } from '../../../frame/palette';
 import { between, seededRandom } from '../../../frame/random';
 import { COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
 
@@ -32,7 +32,7 @@ const OBELISK_PROFILE: readonly Corner[] = [
 ];
 const LOCKED_STONE: StoneColors = { light: 0x6a6a78, dark: 0x3a3a46, cap: COLORS.lock };
 const STONE = { light: COLORS.stoneLight, dark: COLORS.stoneDark };
-const BAND_COLOR = mixColor(gold, WHITE, 0.25);
+const BAND_COLOR = lighten(gold, 0.25);
 const CRACK_SEED = 778517;
 
 export function towerStone(tile: number, level: number): Stone {

@@ -1,5 +1,5 @@
 import type { ArcadeSize } from '../../../frame/contract';
-import { lerp } from '../../../frame/maths';
+import { countDown, lerp } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { Court } from './court';
 import { advance } from './flight';
@@ -27,7 +27,7 @@ export class GravballSim extends Court {
   update(dt: number, input: GravballInput): void {
     this.t += dt;
     snapshotWells(this);
-    this.banner.ttl = Math.max(0, this.banner.ttl - dt);
+    this.banner.ttl = countDown(this.banner.ttl, dt);
     movePaddles(this, dt, input);
     if (this.state === 'serve') stepServe(this, dt);
     else if (this.state === 'play') this.step(dt, input.catching);
@@ -55,7 +55,7 @@ export class GravballSim extends Court {
     const { shard } = this;
     const from = { x: shard.x, y: shard.y };
     this.sinceHit += dt;
-    this.whipCool = Math.max(0, this.whipCool - dt);
+    this.whipCool = countDown(this.whipCool, dt);
     if (advance(this, shard, dt, this.t, fadeAt(this.sinceHit), this.targetSpeed)) {
       this.events.push({ kind: 'wall', x: shard.x, heat: this.heat });
     }

@@ -1,4 +1,4 @@
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor, WHITE } from '../../../frame/palette';
 import type { Court } from '../rules/court';
 import { serveProgress } from '../rules/serve';
 import { holdRemaining } from '../rules/shots';
@@ -53,7 +53,7 @@ function drawPaddle(
 ): void {
   const scaleY = length / court.padH;
   pen.sprite('paddleGlow', x, y, { scaleY, tint: body, alpha: 0.4 + 0.6 * flash });
-  pen.sprite('paddle', x, y, { scaleY, tint: mixColor(body, WHITE, 0.8 * flash) });
+  pen.sprite('paddle', x, y, { scaleY, tint: lighten(body, 0.8 * flash) });
   pen.sprite('paddleRim', x, y, { scaleX: 1 + 0.3 * flash, scaleY, tint: light });
 }
 

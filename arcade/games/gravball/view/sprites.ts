@@ -2,7 +2,7 @@ import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Pen } from '../../../frame/draw/pen';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, lighten, WHITE } from '../../../frame/palette';
 import type { Court } from '../rules/court';
 import { COLORS } from './look';
 
@@ -25,7 +25,7 @@ export const ROUND_SIDE = 2.4;
 /** The same for the shard. */
 export const GEM_SIDE = 2.4;
 
-const grey = (brightness: number) => mixColor(BLACK, WHITE, brightness);
+const grey = (brightness: number) => lighten(BLACK, brightness);
 
 /** Three steps of a funnel, each deepest at its rim. */
 function paintHalo(brush: Brush): void {

@@ -1,5 +1,6 @@
+import { distance, type Point } from '../../../frame/maths';
 import { AIM_ASSIST } from '../tables/tuning';
-import { centerOf, distance, type Point } from './entities';
+import { centerOf } from './entities';
 import type { HulkControls, HulkRun } from './state';
 
 function directionTo(from: Point, to: Point): Point {

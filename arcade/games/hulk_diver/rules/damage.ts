@@ -1,6 +1,7 @@
+import { distance, type Point } from '../../../frame/maths';
 import type { BreakableKind } from '../tables/decks';
 import { HIT_FLASH, HULK_KILL_POINTS } from '../tables/enemies';
-import { centerOf, distance, type Enemy, type Point } from './entities';
+import { centerOf, type Enemy } from './entities';
 import { hurtPlayer } from './outcome';
 import type { HulkRun } from './state';
 import type { HulkBreakable } from './terrain';

@@ -1,4 +1,4 @@
-import { clamp, TAU } from '../../../frame/maths';
+import { clamp, distance, type Point, TAU } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import {
   BARNACLE,
@@ -14,7 +14,7 @@ import {
   TURRET,
 } from '../tables/enemies';
 import { blast } from './damage';
-import { centerOf, distance, type Enemy, type Point } from './entities';
+import { centerOf, type Enemy } from './entities';
 import type { Attack } from './events';
 import { hurtPlayer } from './outcome';
 import { addShot, fireLob } from './shots';

@@ -1,13 +1,9 @@
+import type { Point } from '../../../frame/maths';
 import type { ItemType } from '../tables/decks';
 import type { EnemyKind } from '../tables/enemies';
 import { DIVER } from '../tables/tuning';
 
 // Positions are in tiles; y grows downwards.
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export type Direction = -1 | 1;
 
@@ -38,10 +34,6 @@ export interface Enemy {
 
 export function centerOf({ x, y, w, h }: Enemy): Point {
   return { x: x + w / 2, y: y + h / 2 };
-}
-
-export function distance(a: Point, b: Point): number {
-  return Math.hypot(b.x - a.x, b.y - a.y);
 }
 
 export interface Shot {

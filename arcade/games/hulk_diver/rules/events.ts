@@ -1,6 +1,7 @@
+import type { Point } from '../../../frame/maths';
 import type { BreakableKind, ItemType } from '../tables/decks';
 import type { EnemyKind } from '../tables/enemies';
-import type { Enemy, Point } from './entities';
+import type { Enemy } from './entities';
 
 export type Attack = 'bolt' | 'lob' | 'fuse' | 'fan' | 'drop';
 

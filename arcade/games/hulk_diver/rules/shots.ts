@@ -1,5 +1,5 @@
 import { retain } from '../../../frame/lists';
-import { clamp } from '../../../frame/maths';
+import { clamp, distance, type Point } from '../../../frame/maths';
 import {
   GROUND_WAVE,
   HULK_ENEMY_COLORS,
@@ -10,7 +10,7 @@ import {
 } from '../tables/enemies';
 import { BEAM } from '../tables/tuning';
 import { damageEnemy, hitBreakable } from './damage';
-import { distance, type Enemy, type Point, type Shot } from './entities';
+import type { Enemy, Shot } from './entities';
 import { hurtPlayer } from './outcome';
 import type { HulkRun } from './state';
 

@@ -1,9 +1,10 @@
+import type { Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import { FixedSteps } from '../../../frame/run/fixedSteps';
 import { HULK_DECKS } from '../tables/decks';
 import { ENERGY, STEP_SECONDS } from '../tables/tuning';
-import { type Bomb, Diver, type Enemy, type Item, type Point, type Shot } from './entities';
+import { type Bomb, Diver, type Enemy, type Item, type Shot } from './entities';
 import type { HulkEvent } from './events';
 import { Terrain } from './terrain';
 

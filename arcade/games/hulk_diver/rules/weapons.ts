@@ -1,7 +1,8 @@
 import { retain } from '../../../frame/lists';
+import { distance, type Point } from '../../../frame/maths';
 import { BEAM, BOMB } from '../tables/tuning';
 import { blast } from './damage';
-import { type Bomb, distance, type Point } from './entities';
+import type { Bomb } from './entities';
 import { addShot } from './shots';
 import type { HulkRun } from './state';
 

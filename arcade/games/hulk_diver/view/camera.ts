@@ -1,5 +1,4 @@
-import { clamp, lerp } from '../../../frame/maths';
-import type { Point } from '../rules/entities';
+import { clamp, lerp, type Point } from '../../../frame/maths';
 import type { HulkRun } from '../rules/state';
 import type { HulkLayout } from './layout';
 

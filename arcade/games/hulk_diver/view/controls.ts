@@ -1,9 +1,8 @@
 import type { Container } from 'pixi.js';
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import { Fingers } from '../../../frame/touch/fingers';
 import type { TouchButtonSpec } from '../../../frame/touch/touchButtons';
-import type { Point } from '../rules/entities';
 import type { HulkLayout, PadButton } from './layout';
 
 const { blue, purple } = ARCADE_PALETTE;

@@ -1,5 +1,6 @@
+import type { Point } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
-import type { Diver, Point } from '../rules/entities';
+import type { Diver } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
 import { BEAM, FALL } from '../tables/tuning';
 import type { HulkPen } from './sprites';

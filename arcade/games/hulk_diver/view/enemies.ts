@@ -1,7 +1,7 @@
-import { lerp } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
+import { lerp, type Point } from '../../../frame/maths';
+import { ARCADE_PALETTE, BLACK, darken, mixColor } from '../../../frame/palette';
 import { isEnraged } from '../rules/enemies';
-import { centerOf, type Enemy, type Point } from '../rules/entities';
+import { centerOf, type Enemy } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
 import {
   BARNACLE,
@@ -35,7 +35,7 @@ function drawBody(pen: HulkPen, { kind, hit, dir }: Enemy, { x, y }: Point, flas
 
 /** Jointed legs from the body's centre line to the bottom of its box; `gait` swings them. */
 function drawLegs(pen: HulkPen, { kind, w, h }: Enemy, { x, y }: Point, count: number, gait: number): void {
-  const color = mixColor(HULK_ENEMY_COLORS[kind], BLACK, 0.35);
+  const color = darken(HULK_ENEMY_COLORS[kind], 0.35);
   const width = 0.05 + 0.035 * w;
   for (let leg = 0; leg < count; leg++) {
     const spread = (leg / (count - 1) - 0.5) * w;

@@ -1,6 +1,7 @@
+import { drawOutline } from '../../../frame/draw/outline';
 import type { Quads } from '../../../frame/draw/quads';
+import type { Point } from '../../../frame/maths';
 import { ARCADE_PALETTE, BLACK } from '../../../frame/palette';
-import type { Point } from '../rules/entities';
 import type { HulkRun } from '../rules/state';
 import { BEAM, BOMB, DESCENT, ENERGY } from '../tables/tuning';
 import { HUD_HEIGHT } from './hud';
@@ -25,11 +26,7 @@ function drawVignette(layer: Quads, { energy, elapsed }: HulkRun, { w, h }: Hulk
   for (let i = 0; i < VIGNETTE_BANDS; i++) {
     const alpha = 0.05 * (1 - i / VIGNETTE_BANDS) * strength * (0.45 + 0.55 * pulse);
     const inset = i * band;
-    const [across, down] = [w - 2 * inset, h - 2 * (inset + band)];
-    layer.rect(inset, inset, across, band, red, alpha);
-    layer.rect(inset, h - inset - band, across, band, red, alpha);
-    layer.rect(inset, inset + band, band, down, red, alpha);
-    layer.rect(w - inset - band, inset + band, band, down, red, alpha);
+    drawOutline(layer, inset, inset, w - 2 * inset, h - 2 * inset, band, red, alpha);
   }
 }
 

@@ -1,7 +1,7 @@
 import { Container } from 'pixi.js';
 import { Pen } from '../../../frame/draw/pen';
 import { Quads } from '../../../frame/draw/quads';
-import type { Point } from '../rules/entities';
+import type { Point } from '../../../frame/maths';
 import type { HulkEvent } from '../rules/events';
 import type { HulkRun } from '../rules/state';
 import { Dust, drawBackdrop } from './backdrop';

@@ -1,5 +1,6 @@
 import { type Cell, LEFT, RIGHT, type UnitStep, UP } from '../../../frame/grid';
 import { at } from '../../../frame/lists';
+import { countDown } from '../../../frame/maths';
 import { pick } from '../../../frame/random';
 import { MAZE_DIRS, type MazeBoard } from '../tables/board';
 import { type ChaseContext, rosterFor } from '../tables/roster';
@@ -45,7 +46,7 @@ export function endFright(state: GobbleState): void {
 
 export function moveGluts(state: GobbleState, dt: number): void {
   for (const glut of state.gluts) {
-    glut.alertT = Math.max(0, glut.alertT - dt);
+    glut.alertT = countDown(glut.alertT, dt);
     if (glut.state === 'den') {
       waitInDen(state, glut, dt);
       continue;

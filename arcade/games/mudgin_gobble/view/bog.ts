@@ -1,6 +1,6 @@
 import type { Brush } from '../../../frame/draw/brush';
 import { TAU } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, darken, lighten, mixColor } from '../../../frame/palette';
 import { between, type RandomSource, seededRandom } from '../../../frame/random';
 import { type MazeTheme, MUDGIN_COLORS } from './colors';
 import type { MazeLayout } from './layout';
@@ -30,7 +30,7 @@ export function paintBog(brush: Brush, layout: MazeLayout, theme: MazeTheme): vo
   });
   scatter(AREA_PER.pad, oy + 0.3 * height, (x, y) => paintLilyPad(brush, x, y, theme, random));
   paintReeds(brush, w, h, 110, mixColor(theme.fill, theme.edge, 0.3), random);
-  paintReeds(brush, w, h, 75, mixColor(theme.bg, BLACK, 0.4), random);
+  paintReeds(brush, w, h, 75, darken(theme.bg, 0.4), random);
   scatter(AREA_PER.firefly, 0, (x, y) => {
     if (y > oy - 34 && y < oy) return;
     brush.haze(x, y, 7, MUDGIN_COLORS.mudEye, 0.16).oval(x, y, 0.8).fill(MUDGIN_COLORS.mudEye, 0.5);
@@ -83,7 +83,7 @@ function paintLilyPad(brush: Brush, x: number, y: number, theme: MazeTheme, rand
       path.closePath();
     })
     .fill(mixColor(theme.fill, MUDGIN_COLORS.moss, 0.6))
-    .stroke(mixColor(MUDGIN_COLORS.moss, WHITE, 0.1), 1, 0.5);
+    .stroke(lighten(MUDGIN_COLORS.moss, 0.1), 1, 0.5);
 }
 
 /** Along the lower edge, taller towards the corners. */

@@ -1,7 +1,8 @@
 import { Container } from 'pixi.js';
+import { PopupSpots } from '../../../frame/effects/popupSpots';
 import { ScorePopups } from '../../../frame/effects/popups';
 import type { Cell } from '../../../frame/grid';
-import { at, retain } from '../../../frame/lists';
+import { at } from '../../../frame/lists';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { GobbleEvent } from '../rules/types';
 import { MUDGIN_COLORS } from './colors';
@@ -38,7 +39,7 @@ export class Effects {
   readonly popupLayer = new Container();
   readonly popups = new ScorePopups(this.popupLayer, POPUP_RISE);
   readonly fx = new MazeFx();
-  private readonly popupSpots: { x: number; y: number; ttl: number }[] = [];
+  private readonly popupSpots = new PopupSpots();
 
   constructor(private readonly scene: MazeScene) {}
 
@@ -85,11 +86,7 @@ export class Effects {
   }
 
   update(dt: number): void {
-    for (const spot of this.popupSpots) {
-      spot.y -= POPUP_RISE * dt;
-      spot.ttl -= dt;
-    }
-    retain(this.popupSpots, ({ ttl }) => ttl > 0);
+    this.popupSpots.update(dt, POPUP_RISE);
     this.popups.update(dt);
     this.fx.update(dt);
   }
@@ -102,13 +99,10 @@ export class Effects {
   private popup(text: string, color: number, tile: Cell, fontSize?: number): void {
     const { cx, cy } = this.scene.geometry;
     const ttl = fontSize ? 1.4 : 1;
-    const spot = { x: cx(tile.x), y: Math.max(cy(tile.y), 2 * POPUP_ROOM.h), ttl };
+    const spot = { x: cx(tile.x), y: Math.max(cy(tile.y), 2 * POPUP_ROOM.h), ...POPUP_ROOM, life: ttl };
     // Near the top of the screen there is room only below.
     const away = spot.y < 7 * POPUP_ROOM.h ? 1 : -1;
-    const isNear = ({ x, y }: Cell) =>
-      Math.abs(x - spot.x) < POPUP_ROOM.w && Math.abs(y - spot.y) < POPUP_ROOM.h;
-    while (this.popupSpots.some(isNear)) spot.y += away;
-    this.popupSpots.push(spot);
+    this.popupSpots.take(spot, away);
     this.popups.add(text, color, spot.x, spot.y, { fontSize, ttl });
   }
 }

@@ -1,5 +1,5 @@
 import type { Brush } from '../../../frame/draw/brush';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, lighten } from '../../../frame/palette';
 import { MUDGIN_COLORS } from './colors';
 import { paintCross } from './mudginArt';
 
@@ -16,12 +16,9 @@ export function paintGlut(brush: Brush, sash: number): void {
     brush.line(-0.34, -0.02, 0.36, 0.42).stroke(BLACK, 0.3, 0.45).stroke(sash, 0.23, 0.92);
   });
   brush.oval(0.07, 0.24, 0.075).stroke(BLACK, 0.05, 0.6).shade(ARCADE_PALETTE.gold, 0.4);
-  brush
-    .box(-0.17, -0.66, 0.34, 0.26, 0.04)
-    .stroke(mixColor(HAT, WHITE, 0.35), 0.05)
-    .fill(HAT);
+  brush.box(-0.17, -0.66, 0.34, 0.26, 0.04).stroke(lighten(HAT, 0.35), 0.05).fill(HAT);
   brush.box(-0.19, -0.55, 0.38, 0.13).fill(sash);
-  brush.line(-0.27, -0.41, 0.27, -0.41).stroke(mixColor(HAT, WHITE, 0.2), 0.06);
+  brush.line(-0.27, -0.41, 0.27, -0.41).stroke(lighten(HAT, 0.2), 0.06);
 }
 
 /** Hatless, with its arms thrown up. */
@@ -48,11 +45,11 @@ function paintBulk(brush: Brush, color: number, armY: number, paintOnBelly?: () 
     brush.mirrored('x', () => paint(brush.oval(0.42, armY, 0.09, 0.17, armY < 0 ? 0.5 : -0.4)));
   const belly = () => brush.oval(0, 0.14, 0.41, 0.32);
   const head = () => brush.oval(0, -0.19, 0.3, 0.24);
-  const rim = mixColor(color, WHITE, 0.4);
+  const rim = lighten(color, 0.4);
   arms((arm) => arm.stroke(rim, 0.05).shade(color, 0.2));
   head().stroke(rim, 0.05);
   belly().stroke(rim, 0.05).shade(color, 0.25);
   if (paintOnBelly) belly().inside(paintOnBelly);
   brush.oval(0, -0.13, 0.27, 0.22).fill(BLACK, 0.25);
-  head().gradient([0, mixColor(color, WHITE, 0.3)], [1, mixColor(color, WHITE, 0.08)]);
+  head().gradient([0, lighten(color, 0.3)], [1, lighten(color, 0.08)]);
 }

@@ -3,7 +3,7 @@ import type { Pen } from '../../../frame/draw/pen';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { clamp } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, darken, lighten, WHITE } from '../../../frame/palette';
 import { GLUT_ROSTER, type GlutId } from '../tables/roster';
 import { MUDGIN_COLORS } from './colors';
 import { paintGlut, paintQueasyGlut, paintReelingGlut } from './glutArt';
@@ -94,17 +94,17 @@ function paintGrub(brush: Brush): void {
 function paintCap(brush: Brush): void {
   brush
     .svg('M -0.32 0.1 Q -0.3 -0.2 0 -0.2 Q 0.3 -0.2 0.32 0.1 Q 0 0.2 -0.32 0.1 Z')
-    .stroke(mixColor(purple, WHITE, 0.4), 0.04)
+    .stroke(lighten(purple, 0.4), 0.04)
     .shade(purple);
   brush.oval(-0.12, -0.03, 0.065, 0.05).fill(MUDGIN_COLORS.capStem);
   brush.oval(0.12, 0, 0.05, 0.04).fill(MUDGIN_COLORS.capStem);
 }
 
 function paintPie(brush: Brush): void {
-  brush.around(12, () => brush.oval(0.31, 0, 0.075).fill(mixColor(gold, WHITE, 0.2)));
+  brush.around(12, () => brush.oval(0.31, 0, 0.075).fill(lighten(gold, 0.2)));
   brush.oval(0, 0, 0.32).shade(gold, 0.2);
   brush
     .oval(0, 0, 0.23)
-    .fill(mixColor(MUDGIN_COLORS.pieCrust, BLACK, 0.35))
+    .fill(darken(MUDGIN_COLORS.pieCrust, 0.35))
     .inside(() => brush.around(4, () => brush.line(-0.3, -0.17, 0.17, 0.3).stroke(gold, 0.06)));
 }

@@ -1,5 +1,5 @@
 import type { Brush } from '../../../frame/draw/brush';
-import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, lighten } from '../../../frame/palette';
 import { type MazeBoard, TILE } from '../tables/board';
 import { type MazeTheme, MUDGIN_COLORS } from './colors';
 
@@ -46,7 +46,7 @@ function paintWall(brush: Brush, { board, theme, cell, flashing }: WallLook, x: 
 
   // A lit upper edge raises the banks above the paths.
   if (y === 0 || board.walkable(x, y - 1)) {
-    brush.box(left, top, cell, Math.max(1, 0.05 * cell)).fill(mixColor(theme.edge, 0xffffff, 0.15), 0.8);
+    brush.box(left, top, cell, Math.max(1, 0.05 * cell)).fill(lighten(theme.edge, 0.15), 0.8);
   }
   const moss = mossHash(x, y);
   if (moss >= MOSSY) return;

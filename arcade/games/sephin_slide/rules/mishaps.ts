@@ -1,3 +1,4 @@
+import { countDown } from '../../../frame/maths';
 import { DUNK, DYING, MOVE } from '../tables/tuning';
 import { followDying } from './camera';
 import type { DeathKind } from './events';
@@ -26,7 +27,7 @@ export function hurt(run: SlideRun, msg: string, kind: DeathKind): void {
 }
 
 export function deathBeat(run: SlideRun, dt: number): void {
-  run.dyingT = Math.max(0, run.dyingT - dt);
+  run.dyingT = countDown(run.dyingT, dt);
   run.vy += MOVE.gravity * run.lvl.sea.gravMul * dt;
   run.vx *= Math.max(0, 1 - DYING.drag * dt);
   run.x += run.vx * dt;
@@ -54,7 +55,7 @@ export function dunk(run: SlideRun): void {
 }
 
 export function dunkBeat(run: SlideRun, dt: number): void {
-  run.dunkT = Math.max(0, run.dunkT - dt);
+  run.dunkT = countDown(run.dunkT, dt);
   run.vy += (run.dunkT > DUNK.riseAt ? DUNK.sinkAccel : DUNK.riseAccel) * dt;
   run.vy *= Math.max(0, 1 - DUNK.drag * dt);
   run.y += run.vy * dt;

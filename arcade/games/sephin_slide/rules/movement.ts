@@ -1,4 +1,4 @@
-import { clamp, easeToward } from '../../../frame/maths';
+import { clamp, countDown, easeToward } from '../../../frame/maths';
 import { BAR, DIVE, FLUSH, HOP, LANDING, MOVE, POINTS, SQUASH } from '../tables/tuning';
 import type { Controls } from './controls';
 import type { SlideRun } from './state';
@@ -53,7 +53,7 @@ function capSpeed(run: SlideRun): void {
 }
 
 function hop(run: SlideRun, dt: number, held: boolean): void {
-  run.coyote = run.onGround ? HOP.coyote : Math.max(0, run.coyote - dt);
+  run.coyote = run.onGround ? HOP.coyote : countDown(run.coyote, dt);
   if (run.jumpBuf > 0 && run.coyote > 0) {
     run.vy = -(run.sliding ? MOVE.slideJumpV : MOVE.jumpV);
     run.onGround = false;

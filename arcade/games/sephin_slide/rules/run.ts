@@ -1,6 +1,6 @@
 import type { ArcadeSize } from '../../../frame/contract';
 import { at, retain } from '../../../frame/lists';
-import { clamp, easeToward } from '../../../frame/maths';
+import { clamp, countDown, easeToward } from '../../../frame/maths';
 import { SEAS } from '../tables/seas';
 import { HOP, MOVE, RESUME_WAIT, WAKE } from '../tables/tuning';
 import { followSephin } from './camera';
@@ -29,11 +29,11 @@ export function waitForPlayer(run: SlideRun): void {
 /** One frame. */
 export function advance(run: SlideRun, dt: number, controls: Controls): void {
   const touched = controls.steer !== 0 || controls.slide || controls.hopHeld || controls.hopPressed;
-  run.resumeWait = touched ? 0 : Math.max(0, run.resumeWait - dt);
+  run.resumeWait = touched ? 0 : countDown(run.resumeWait, dt);
   if (run.resumeWait > 0) return;
 
   run.t += dt;
-  run.bannerT = Math.max(0, run.bannerT - dt);
+  run.bannerT = countDown(run.bannerT, dt);
   if (run.bannerT === 0) run.banner = '';
   if (run.dyingT > 0) deathBeat(run, dt);
   else if (run.dunkT > 0) dunkBeat(run, dt);

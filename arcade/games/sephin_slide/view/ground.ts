@@ -1,6 +1,6 @@
 import { Container, Graphics } from 'pixi.js';
 import { hashNoise, lerp } from '../../../frame/maths';
-import { BLACK, mixColor } from '../../../frame/palette';
+import { BLACK, darken, mixColor } from '../../../frame/palette';
 import type { Segment } from '../rules/terrain';
 import type { Sea } from '../tables/seas';
 import type { Projection } from './projection';
@@ -105,11 +105,7 @@ function buildShape({ x0, y0, x1, y1 }: Segment, sea: Sea, unit: number): Graphi
   const body = mixColor(sea.ground, sea.groundDark, 0.55);
   layer(0, CRUST, sea.ground);
   for (const [i, to] of STRATA.entries()) {
-    layer(
-      STRATA[i - 1] ?? CRUST,
-      to,
-      mixColor(body, mixColor(sea.groundDark, BLACK, 0.35), i / STRATA.length),
-    );
+    layer(STRATA[i - 1] ?? CRUST, to, mixColor(body, darken(sea.groundDark, 0.35), i / STRATA.length));
   }
   layer(CRUST, CRUST + 1 / unit, mixColor(body, sea.groundDark, 0.5));
 

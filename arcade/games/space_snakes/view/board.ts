@@ -1,3 +1,4 @@
+import { drawOutline } from '../../../frame/draw/outline';
 import { wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { SnakesSim } from '../rules/sim';
@@ -85,9 +86,5 @@ function drawFrame(
   color: number,
   alpha: number,
 ): void {
-  const [x, y, w, h] = [ox + inset, oy + inset, width - 2 * inset, height - 2 * inset];
-  pen.rect(x, y, w, thickness, color, alpha);
-  pen.rect(x, y + h - thickness, w, thickness, color, alpha);
-  pen.rect(x, y + thickness, thickness, h - 2 * thickness, color, alpha);
-  pen.rect(x + w - thickness, y + thickness, thickness, h - 2 * thickness, color, alpha);
+  drawOutline(pen, ox + inset, oy + inset, width - 2 * inset, height - 2 * inset, thickness, color, alpha);
 }

@@ -1,7 +1,7 @@
 import type { Cell } from '../../../frame/grid';
 import { at } from '../../../frame/lists';
 import { clamp, hashNoise, lerp } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, darken, mixColor } from '../../../frame/palette';
 import { distance } from '../rules/cells';
 import type { SnakesSim } from '../rules/sim';
 import { ENDING_SECONDS } from '../tables/tuning';
@@ -77,7 +77,7 @@ function segmentColor({ palette }: BoardScene, { dead, t, length }: SnakesSim, i
 
 function drawLink(pen: SnakesPen, cell: number, from: Segment, to: Segment, alpha: number): void {
   const width = 0.8 * cell * lerp(from.width, to.width, 0.5);
-  const color = mixColor(from.color, BLACK, LINK_SHADE);
+  const color = darken(from.color, LINK_SHADE);
   if (distance(from.cell, to.cell) <= 1) {
     pen.line(from.x, from.y, to.x, to.y, width, color, alpha);
     return;

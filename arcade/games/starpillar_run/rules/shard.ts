@@ -1,3 +1,4 @@
+import { countDown } from '../../../frame/maths';
 import { RULES } from '../tables';
 import { isGate, railSolid } from './features';
 import type { Metrics } from './metrics';
@@ -39,7 +40,7 @@ export class Shard {
   step(dt: number, { pressed, held }: LeapInput): void {
     this.jumpBuf = Math.max(0, (pressed ? RULES.leapBuffer : this.jumpBuf) - dt);
     this.px += this.metrics.speed(this.px) * dt;
-    this.coyote = this.grounded ? RULES.coyoteTime : Math.max(0, this.coyote - dt);
+    this.coyote = this.grounded ? RULES.coyoteTime : countDown(this.coyote, dt);
     if (this.coyote > 0 && (this.jumpBuf > 0 || held)) this.leap();
     if (this.jumping) this.cutLeap(held);
 

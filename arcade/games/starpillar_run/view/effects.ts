@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/particles';
 import { ScreenShake } from '../../../frame/effects/shake';
-import { retain } from '../../../frame/lists';
+import { expire } from '../../../frame/lists';
 import { WHITE } from '../../../frame/palette';
 import type { StarpillarRun } from '../rules/run';
 import type { StarpillarEvent } from '../rules/types';
@@ -87,10 +87,7 @@ export class Effects {
     if (frozen) return;
     this.particles.update(dt);
     this.shake.update(dt);
-    retain(this.ripples, (ripple) => {
-      ripple.life -= dt;
-      return ripple.life > 0;
-    });
+    expire(this.ripples, dt);
   }
 
   drawRipples(canvas: FieldCanvas): void {

@@ -2,7 +2,7 @@ import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Pen } from '../../../frame/draw/pen';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { darken, mixColor, WHITE } from '../../../frame/palette';
 import { COLORS } from './colors';
 
 type Name = 'spike' | 'body' | 'square' | 'aura' | 'fade' | 'beam' | 'tooth';
@@ -16,7 +16,7 @@ export const AURA_SIDE = 4;
 function paintSpike(brush: Brush): void {
   const { spike, spikeEdge } = COLORS;
   const lit = mixColor(spike, spikeEdge, 0.45);
-  brush.polygon(-5, 8, 0, -8, 5, 8).gradient([0, lit], [0.45, spike], [1, mixColor(spike, BLACK, 0.2)]);
+  brush.polygon(-5, 8, 0, -8, 5, 8).gradient([0, lit], [0.45, spike], [1, darken(spike, 0.2)]);
   brush.polygon(0, -8, 5, 8, 1.3, 8).fill(0x6a0f2a, 0.5);
   brush.polygon(-5, 8, 0.9, 3.2, 1.3, 8).fill(0x6a0f2a, 0.18);
   brush.line(0, -7.6, 1.3, 8).stroke(spikeEdge, 0.12, 0.5);

@@ -1,4 +1,4 @@
-import { clamp } from '../../../../arcade/frame/maths';
+import { clamp, countDown } from '../../../../arcade/frame/maths';
 import { between } from '../../../../arcade/frame/random';
 import { SHIP, SPACE_EVENT_GAP, SPACE_SCROLL_SPEED, SPACE_SHIELD_DELAY, SPACE_SHIELD_REGEN } from '../tables';
 import { rollEvent } from './crewChecks';
@@ -65,10 +65,10 @@ function runTimers(sim: SpaceBattleSim, dt: number): void {
   if (sim.sinceHit > SPACE_SHIELD_DELAY) {
     sim.shield = Math.min(sim.maxShield, sim.shield + SPACE_SHIELD_REGEN * sim.maxShield * dt);
   }
-  sim.scatterT = Math.max(0, sim.scatterT - dt);
-  sim.rapidT = Math.max(0, sim.rapidT - dt);
-  sim.coolantT = Math.max(0, sim.coolantT - dt);
-  sim.dimT = Math.max(0, sim.dimT - dt);
+  sim.scatterT = countDown(sim.scatterT, dt);
+  sim.rapidT = countDown(sim.rapidT, dt);
+  sim.coolantT = countDown(sim.coolantT, dt);
+  sim.dimT = countDown(sim.dimT, dt);
   if (sim.time < sim.eventAt) return;
   sim.eventAt = sim.time + between(SPACE_EVENT_GAP.min, SPACE_EVENT_GAP.max, sim.random);
   rollEvent(sim);

@@ -1,7 +1,7 @@
 import { type Brush, figure } from '../../../../arcade/frame/draw/brush';
 import { SPECKS, type Speck } from '../../../../arcade/frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../../arcade/frame/draw/spriteSheet';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../../arcade/frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor } from '../../../../arcade/frame/palette';
 import type { SpaceEnemyGroup } from '../rules/types';
 
 export type SpriteName = 'ship' | 'fighter' | 'fast' | 'heavy' | 'boss' | 'canister';
@@ -28,20 +28,19 @@ const STEEL = 0x565a70;
 /** The sprites are drawn rotated, which would blur them at a resolution of 1. */
 const SHEET_RESOLUTION = 2;
 
-const lighter = (color: number, by: number) => mixColor(color, WHITE, by);
 const darker = (color: number, by: number) => mixColor(color, ARCADE_PALETTE.bg, by);
 
 /** A hull plate through these x, y pairs and its mirror image. The light comes from the left. */
 function plates(brush: Brush, color: number, ...rightHalf: number[]): void {
   const leftHalf = rightHalf.map((value, i) => (i % 2 === 0 ? -value : value));
-  const edge = lighter(color, 0.5);
+  const edge = lighten(color, 0.5);
   brush
     .polygon(...rightHalf)
     .fill(darker(color, 0.2))
     .stroke(edge, 0.7, 0.4);
   brush
     .polygon(...leftHalf)
-    .fill(lighter(color, 0.12))
+    .fill(lighten(color, 0.12))
     .stroke(edge, 0.7, 0.8);
 }
 
@@ -50,7 +49,7 @@ const bar = (x: number, y: number, w: number, h: number) => [x, y, x + w, y, x +
 function lamp(brush: Brush, color: number, y: number, rx: number, ry = rx): void {
   brush
     .oval(0, y, rx, ry)
-    .gradient([0, lighter(color, 0.8)], [1, color])
+    .gradient([0, lighten(color, 0.8)], [1, color])
     .stroke(ARCADE_PALETTE.bg, 0.8, 0.8);
 }
 

@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import { arcadeOnTouch } from '../../../../arcade/frame/ArcadeSurface';
 import type { ArcadeSize } from '../../../../arcade/frame/contract';
 import { Quads } from '../../../../arcade/frame/draw/quads';
+import { countDown } from '../../../../arcade/frame/maths';
 import { ARCADE_PALETTE } from '../../../../arcade/frame/palette';
 import { Banner } from '../../../../arcade/frame/text/banner';
 import { HudLine } from '../../../../arcade/frame/text/hudLine';
@@ -94,8 +95,8 @@ export class Hud extends Container {
   }
 
   animate(dt: number): void {
-    if (!this.sim.ending) this.bannerT = Math.max(0, this.bannerT - dt);
-    this.note.t = Math.max(0, this.note.t - dt);
+    if (!this.sim.ending) this.bannerT = countDown(this.bannerT, dt);
+    this.note.t = countDown(this.note.t, dt);
   }
 
   draw(size: ArcadeSize): void {

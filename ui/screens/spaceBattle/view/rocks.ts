@@ -1,7 +1,7 @@
 import { Container, Graphics } from 'pixi.js';
 import { at } from '../../../../arcade/frame/lists';
 import { TAU } from '../../../../arcade/frame/maths';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../../arcade/frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor } from '../../../../arcade/frame/palette';
 import type { Rock } from '../rules/types';
 
 const DEBRIS_COLOR = 0x5a5a6a;
@@ -40,7 +40,7 @@ function buildRock({ r, shape, debris }: Rock): Graphics {
   for (const k of shape.keys()) {
     const light = -Math.sin(angleOf(k + 1.5));
     const facet =
-      light > 0 ? mixColor(color, WHITE, 0.25 * light) : mixColor(color, ARCADE_PALETTE.bg, -0.55 * light);
+      light > 0 ? lighten(color, 0.25 * light) : mixColor(color, ARCADE_PALETTE.bg, -0.55 * light);
     rock.poly([corner(k, 1), corner(k + 1, 1), corner(k + 1, TOP_FACE), corner(k, TOP_FACE)]).fill(facet);
   }
   rock.poly(shape.map((_, k) => corner(k, TOP_FACE))).fill(color);

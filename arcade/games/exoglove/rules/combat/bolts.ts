@@ -1,14 +1,15 @@
 import { retain } from '../../../../frame/lists';
+import { distance, type Point } from '../../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { EXO_COLORS } from '../../tables/colors';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import type { ExoBolt, ExoEnemy, ExoPickup, ExoSpawner } from '../bodies';
 import { cue, cueAt, msg, poof, pop, shake, spray } from '../feedback';
-import { cellKey, type GridCell, type Point } from '../floors/grid';
+import { cellKey, type GridCell } from '../floors/grid';
 import { exposedBoss, hurtBoss } from '../foes/boss';
 import { BOSS_KINDS } from '../foes/bossKinds';
 import { ENEMY_KINDS, isAlive, isTarget } from '../foes/enemyKinds';
-import { angleFromCrawler, blockedAt, crawlerPoint, distance, pushBody } from '../geometry';
+import { angleFromCrawler, blockedAt, crawlerPoint, pushBody } from '../geometry';
 import type { ExoRun } from '../state';
 import { HIT_FLASH, hurtSpawner, killEnemy } from './kills';
 

@@ -1,15 +1,15 @@
 import { retain } from '../../../../frame/lists';
-import { TAU } from '../../../../frame/maths';
+import { distance, type Point, TAU } from '../../../../frame/maths';
 import { EXO_COLORS } from '../../tables/colors';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import type { ExoMine } from '../bodies';
 import { damagePlayer, knockPlayerFrom } from '../crawler';
 import { addDecal, cue, cueAt, msg, poof, shake } from '../feedback';
-import { distanceToCell, type Point } from '../floors/grid';
+import { distanceToCell } from '../floors/grid';
 import { exposedBoss, hurtBoss } from '../foes/boss';
 import { dismissDaemon } from '../foes/daemon';
 import { isAlive, isTarget } from '../foes/enemyKinds';
-import { crawlerPoint, distance, distanceToCrawler } from '../geometry';
+import { crawlerPoint, distanceToCrawler } from '../geometry';
 import type { ExoRun } from '../state';
 import { blastEnemies, hurtSpawner, killEnemy } from './kills';
 

@@ -1,4 +1,5 @@
 import { retain } from '../../../../frame/lists';
+import { distance, type Point } from '../../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../../frame/palette';
 import { EXO_COLORS } from '../../tables/colors';
 import type { PickupKind } from '../../tables/shop';
@@ -6,9 +7,9 @@ import { EXO_TUNING as T } from '../../tables/tuning';
 import type { ExoEnemy, ExoSpawner } from '../bodies';
 import { heal } from '../crawler';
 import { addDecal, cue, cueAt, msg, pitchedCue, poof, pop, popAboveCrawler, shake, spray } from '../feedback';
-import { cellCenter, least, type Point } from '../floors/grid';
+import { cellCenter, least } from '../floors/grid';
 import { ENEMY_KINDS, isAlive, isTarget, killPoints } from '../foes/enemyKinds';
-import { distance, nearOpen } from '../geometry';
+import { nearOpen } from '../geometry';
 import type { ExoRun } from '../state';
 
 export const HIT_FLASH = 0.1;

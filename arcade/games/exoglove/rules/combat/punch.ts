@@ -1,10 +1,9 @@
 import { retain } from '../../../../frame/lists';
-import { TAU, wrap } from '../../../../frame/maths';
+import { type Point, TAU, wrap } from '../../../../frame/maths';
 import { WHITE } from '../../../../frame/palette';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import { moveCrawler } from '../crawler';
 import { cue, pop, popAboveCrawler, shake, spray } from '../feedback';
-import type { Point } from '../floors/grid';
 import { exposedBoss, hurtBoss } from '../foes/boss';
 import { ENEMY_KINDS, isAlive, isTarget } from '../foes/enemyKinds';
 import { angleFromCrawler, distanceToCrawler, drift, pushBody } from '../geometry';

@@ -1,13 +1,8 @@
 import { DOWN, gridDistances, LEFT, RIGHT, UP } from '../../../../frame/grid';
+import type { Point } from '../../../../frame/maths';
 
 export const EXO_COLS = 24;
 export const EXO_ROWS = 16;
-
-/** A position in tiles. */
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export interface GridCell {
   readonly cx: number;
@@ -36,6 +31,7 @@ export function cellOfKey(key: number): GridCell {
   return { cx: key % EXO_COLS, cy: Math.floor(key / EXO_COLS) };
 }
 
+/** Every position of the rules is in tiles. */
 export function cellCenter(cx: number, cy: number): Point {
   return { x: cx + 0.5, y: cy + 0.5 };
 }

@@ -1,12 +1,11 @@
 import { at } from '../../../../frame/lists';
-import { TAU } from '../../../../frame/maths';
+import { type Point, TAU } from '../../../../frame/maths';
 import { between, type RandomSource } from '../../../../frame/random';
 import { EXO_COLORS } from '../../tables/colors';
 import { bossTier } from '../../tables/depth';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import type { BossId, BossState, EnemyKindId, ExoBoss } from '../bodies';
 import type { PlainCue } from '../events';
-import type { Point } from '../floors/grid';
 import { drift } from '../geometry';
 
 /** What the behaviour of a boss can see and do. */

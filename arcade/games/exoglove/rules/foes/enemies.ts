@@ -1,10 +1,10 @@
 import { retain } from '../../../../frame/lists';
+import type { Point } from '../../../../frame/maths';
 import { EXO_COLORS } from '../../tables/colors';
 import { EXO_TUNING as T, TRAIL_SECONDS } from '../../tables/tuning';
 import { blastEnemies } from '../combat/kills';
 import { contactPlayer, damagePlayer, knockPlayerFrom } from '../crawler';
 import { addDecal, cueAt, msg, poof, shake } from '../feedback';
-import type { Point } from '../floors/grid';
 import { distanceToCrawler } from '../geometry';
 import type { ExoRun } from '../state';
 import { spawnEBolt } from './enemyBolts';

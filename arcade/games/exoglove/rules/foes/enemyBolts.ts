@@ -1,9 +1,9 @@
 import { retain } from '../../../../frame/lists';
+import type { Point } from '../../../../frame/maths';
 import { EXO_COLORS } from '../../tables/colors';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import { damagePlayer, knockPlayerFrom } from '../crawler';
 import { poof } from '../feedback';
-import type { Point } from '../floors/grid';
 import { blockedAt, distanceToCrawler } from '../geometry';
 import type { ExoRun } from '../state';
 

@@ -1,9 +1,10 @@
+import type { Point } from '../../../../frame/maths';
 import { between, drawWeighted, type RandomSource } from '../../../../frame/random';
 import type { PickupKind } from '../../tables/shop';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import { BURROW, type EnemyKindId, type ExoEnemy, type ExoPickup } from '../bodies';
 import type { PlacedCue } from '../events';
-import { cellCenter, distanceToCell, least, type Point } from '../floors/grid';
+import { cellCenter, distanceToCell, least } from '../floors/grid';
 import { drift } from '../geometry';
 
 /** What the behaviour of an enemy can see and do. */

@@ -1,10 +1,11 @@
 import { DOWN, LEFT, RIGHT, UP } from '../../../../frame/grid';
 import { at } from '../../../../frame/lists';
+import { distance } from '../../../../frame/maths';
 import { enemySpeedFactor } from '../../tables/depth';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import type { Body, ExoEnemy } from '../bodies';
 import { cellKey, cellOfKey } from '../floors/grid';
-import { blocked, blockedAt, distance, distanceToCrawler, nearOpen, pushBody } from '../geometry';
+import { blocked, blockedAt, distanceToCrawler, nearOpen, pushBody } from '../geometry';
 import type { ExoRun } from '../state';
 import { ENEMY_KINDS, isShootable } from './enemyKinds';
 

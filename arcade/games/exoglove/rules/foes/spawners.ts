@@ -1,10 +1,11 @@
+import type { Point } from '../../../../frame/maths';
 import { pick } from '../../../../frame/random';
 import { EXO_COLORS } from '../../tables/colors';
 import { spawnInterval, veteranChance } from '../../tables/depth';
 import { EXO_TUNING as T } from '../../tables/tuning';
 import type { EnemyKindId, ExoEnemy } from '../bodies';
 import { msg, poof } from '../feedback';
-import { cellCenter, distanceToCell, type Point } from '../floors/grid';
+import { cellCenter, distanceToCell } from '../floors/grid';
 import type { ExoRun } from '../state';
 import { makeEnemy } from './enemyKinds';
 

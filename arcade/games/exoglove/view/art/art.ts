@@ -1,5 +1,5 @@
 import type { Brush } from '../../../../frame/draw/brush';
-import { mixColor, WHITE } from '../../../../frame/palette';
+import { mixColor } from '../../../../frame/palette';
 import { EXO_COLORS } from '../../tables/colors';
 
 /** A sprite, painted around the origin in units of its own radius. */
@@ -15,5 +15,4 @@ export const INK = EXO_COLORS.dark;
 /** The outline of a small figure, in radii. */
 export const OUTLINE = 0.22;
 
-export const lighter = (color: number, amount: number) => mixColor(color, WHITE, amount);
 export const darker = (color: number, amount: number) => mixColor(color, INK, amount);

@@ -1,8 +1,8 @@
 import type { Brush } from '../../../../frame/draw/brush';
-import { WHITE } from '../../../../frame/palette';
+import { lighten, WHITE } from '../../../../frame/palette';
 import { BOSS_KINDS } from '../../rules/foes/bossKinds';
 import { EXO_COLORS } from '../../tables/colors';
-import { type Art, darker, INK, lighter } from './art';
+import { type Art, darker, INK } from './art';
 
 const STEEL = 0x8f9bb0;
 const BONE = 0xe9e4c8;
@@ -10,7 +10,7 @@ const FINE_OUTLINE = 0.1;
 const { hulk_prime: hulk, overseer, drillhead } = BOSS_KINDS;
 
 function paintHulkPrime(b: Brush): void {
-  const hide = lighter(hulk.color, 0.12);
+  const hide = lighten(hulk.color, 0.12);
   b.mirrored('y', () => {
     b.svg('M0.9 0.62 L1.4 0.62 L1 0.8 L1.36 0.92 L0.9 1 Z').solid(BONE, 0.06);
     b.oval(0.5, 0.85, 0.56, 0.36, -0.2).solid(hide, FINE_OUTLINE);
@@ -41,17 +41,17 @@ function paintOverseer(b: Brush): void {
     .solid(darker(overseer.color, 0.5), FINE_OUTLINE)
     .stroke(overseer.color, 0.06);
   b.around(4, () => {
-    b.svg('M1.2 0 L0.5 0.16 L0.5 -0.16 Z').fill(lighter(overseer.color, 0.35));
+    b.svg('M1.2 0 L0.5 0.16 L0.5 -0.16 Z').fill(lighten(overseer.color, 0.35));
     b.svg('M0.36 0.36 L0.56 0.56').stroke(overseer.color, 0.05);
   });
-  b.oval(0, 0, 0.5).fill(INK).stroke(lighter(overseer.color, 0.5), 0.06);
+  b.oval(0, 0, 0.5).fill(INK).stroke(lighten(overseer.color, 0.5), 0.06);
 }
 
 function paintDrillhead(b: Brush): void {
   b.around(12, () => b.svg('M0.9 -0.16 L1.14 0 L0.9 0.16 Z').solid(darker(drillhead.color, 0.3), 0.05));
   b.oval(0, 0, 0.96).solid(drillhead.color, FINE_OUTLINE);
   b.around(12, () => b.oval(0.83, 0, 0.04).fill(INK, 0.6));
-  b.oval(0, 0, 0.7).fill(0x24160c).stroke(lighter(drillhead.color, 0.3), 0.04);
+  b.oval(0, 0, 0.7).fill(0x24160c).stroke(lighten(drillhead.color, 0.3), 0.04);
 }
 
 function paintDrillTeeth(b: Brush): void {

@@ -1,8 +1,8 @@
 import type { Brush } from '../../../../frame/draw/brush';
-import { ARCADE_PALETTE, WHITE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, lighten, WHITE } from '../../../../frame/palette';
 import { EXO_COLORS as C } from '../../tables/colors';
 import type { PickupIcon } from '../../tables/shop';
-import { type Art, darker, INK, lighter, OUTLINE } from './art';
+import { type Art, darker, INK, OUTLINE } from './art';
 
 export const ICON_RADIUS = 0.3;
 
@@ -34,7 +34,7 @@ export const PICKUP_ICONS: Readonly<Record<PickupIcon, Art>> = {
   }),
   plating: icon((b) => {
     b.box(-0.875, -0.875, 1.75, 1.75, 0.22).solid(ARCADE_PALETTE.gold, OUTLINE);
-    b.box(-0.425, -0.425, 0.85, 0.85, 0.1).stroke(lighter(ARCADE_PALETTE.gold, 0.6), 0.14);
+    b.box(-0.425, -0.425, 0.85, 0.85, 0.1).stroke(lighten(ARCADE_PALETTE.gold, 0.6), 0.14);
     b.around(4, () => b.oval(0.63, 0.63, 0.1).fill(INK, 0.7));
   }),
   mod: icon((b) => {
@@ -49,7 +49,7 @@ export const PROP_ART = {
   door: fixture((b) => {
     b.box(-0.93, -0.93, 1.86, 1.86, 0.1).fill(darker(C.door, 0.82)).stroke(C.door, 0.14);
     for (const y of [-0.5, 0, 0.5]) b.box(-0.9, y - 0.1, 1.8, 0.2).fill(darker(C.door, 0.15));
-    b.oval(0, 0, 0.3).stroke(INK, 0.24).fill(lighter(C.keycard, 0.3));
+    b.oval(0, 0, 0.3).stroke(INK, 0.24).fill(lighten(C.keycard, 0.3));
   }),
   shaft: fixture((b) => {
     b.box(-0.9, -0.9, 1.8, 1.8, 0.16).fill(INK).stroke(WHITE, 0.14);
@@ -66,7 +66,7 @@ export const PROP_ART = {
   ),
   pedestal: fixture((b) => {
     b.box(-0.8, 0.32, 1.6, 0.6, 0.12).solid(C.wallEdge, 0.1);
-    b.box(-0.925, 0.22, 1.85, 0.28, 0.1).solid(lighter(C.wallEdge, 0.25), 0.08);
+    b.box(-0.925, 0.22, 1.85, 0.28, 0.1).solid(lighten(C.wallEdge, 0.25), 0.08);
     b.box(-0.4, 0.67, 0.8, 0.1).fill(ARCADE_PALETTE.gold);
   }),
 } as const satisfies Record<string, Art>;

@@ -1,6 +1,6 @@
 import type { Brush } from '../../../../frame/draw/brush';
 import { hashNoise } from '../../../../frame/maths';
-import { BLACK, cssColor, mixColor, WHITE } from '../../../../frame/palette';
+import { BLACK, cssColor, darken, mixColor, WHITE } from '../../../../frame/palette';
 import type { VenueLook } from '../../tables/venues';
 import { SKYLINE_MOTIFS } from './skylines';
 
@@ -65,7 +65,7 @@ export function paintBackdrop(brush: Brush, name: string, look: VenueLook, size:
   paintMoon(scenery);
   paintFade(scenery, 0.1 * h, look.hazeColor, 0.24);
   paintSkyline(scenery, FAR, floorY - 0.015 * h, mixColor(look.far, look.sky2, 0.35));
-  paintSkyline(scenery, NEAR, floorY + EDGE, mixColor(look.near, BLACK, 0.25));
+  paintSkyline(scenery, NEAR, floorY + EDGE, darken(look.near, 0.25));
   // The dusk sets the fighters off from the skyline.
   paintFade(scenery, 0.3 * h, BLACK, 0.22);
   paintFloor(scenery);
@@ -134,7 +134,7 @@ function paintFloor({ brush, look, w, h, floorY }: Scenery): void {
   const depth = h - floorY;
   brush
     .box(0, top, w, depth)
-    .fill(mixColor(look.near, BLACK, 0.35))
+    .fill(darken(look.near, 0.35))
     .gradient([0, look.hazeColor, 0.16], [0.6, look.hazeColor, 0]);
   for (let seam = 0; seam <= FLOOR_SEAMS; seam++) {
     const offset = (seam / FLOOR_SEAMS - 0.5) * w;

@@ -1,5 +1,5 @@
 import type { Brush } from '../../../../frame/draw/brush';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, darken, WHITE } from '../../../../frame/palette';
 import { OUTLINE_COLOR } from './shapes';
 
 export type Prop =
@@ -43,8 +43,8 @@ function square(brush: Brush, halfSide: number): Brush {
 
 function crate(brush: Brush): void {
   const { gold } = ARCADE_PALETTE;
-  const batten = mixColor(gold, BLACK, 0.18);
-  square(brush, RADIUS).fill(mixColor(gold, BLACK, 0.35));
+  const batten = darken(gold, 0.18);
+  square(brush, RADIUS).fill(darken(gold, 0.35));
   for (const x of [-4, 0, 4]) brush.line(x, -RADIUS, x, RADIUS).stroke(BLACK, 0.4, 0.4);
   brush.line(-6.4, 7, 7, -6.4).stroke(BLACK, 2.6, 0.3);
   brush.line(-7, 7, 7, -7).stroke(batten, 2);

@@ -1,5 +1,5 @@
 import type { Brush } from '../../../../frame/draw/brush';
-import { ARCADE_PALETTE, BLACK, cssColor, mixColor, WHITE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, cssColor, darken, lighten, WHITE } from '../../../../frame/palette';
 import { BONE_COLOR } from '../../tables/bodies';
 import type { FighterSpec } from '../../tables/fighters';
 
@@ -7,17 +7,17 @@ export const OUTLINE_COLOR = 0x07070d;
 
 /** The skins are dark, and so are the venues: unlightened, a fighter would sink into the backdrop. */
 export function lightenSkin(skin: number): number {
-  return mixColor(skin, WHITE, 0.22);
+  return lighten(skin, 0.22);
 }
 
 function inksOf({ skin, accent }: FighterSpec) {
   const body = lightenSkin(skin);
   return {
     skin: body,
-    shade: mixColor(body, BLACK, 0.3),
-    light: mixColor(body, WHITE, 0.22),
+    shade: darken(body, 0.3),
+    light: lighten(body, 0.22),
     accent,
-    cloth: mixColor(accent, BLACK, 0.4),
+    cloth: darken(accent, 0.4),
     bone: BONE_COLOR,
     leather: 0x4a3222,
     metal: 0x9aa2b4,

@@ -1,4 +1,4 @@
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../../frame/palette';
+import { ARCADE_PALETTE, darken, WHITE } from '../../../../frame/palette';
 import { BEAM } from '../../tables/tuning';
 import { GUNMETAL } from '../colors';
 import { RIM_WIDTH, sprite } from './sprite';
@@ -31,7 +31,7 @@ export const DIVER_SPRITES = {
     brush.line(0.06, -0.66, 0.16, -0.66).stroke(WHITE, 0.035, 0.9);
   }),
   nearLeg: leg(SUIT),
-  farLeg: leg(mixColor(SUIT, BLACK, 0.35)),
+  farLeg: leg(darken(SUIT, 0.35)),
   cannon: sprite(1.6, 0.4, (brush) => {
     brush.line(0, 0, 0.55, 0).stroke(GUNMETAL.light, 0.22).stroke(GUNMETAL.dark, 0.16);
     brush.box(0.44, -0.13, 0.24, 0.26, 0.06).shade(GUNMETAL.mid).stroke(0x8a8aa8, 0.03);
