@@ -4,8 +4,8 @@ import { DataStore } from '../Engine/datalayer';
 import type { GameAPI } from '../Engine/host/api';
 import { launch } from '../Engine/host/testHost';
 import { BOT_DECISION_SECONDS, flyBot } from '../ui/screens/spaceBattle/bot';
+import { stepBattle } from '../ui/screens/spaceBattle/rules/sim';
 import { SpaceBattleSim } from '../ui/screens/spaceBattle/rules/state';
-import { stepBattle } from '../ui/screens/spaceBattle/rules/step';
 
 const FIELD = 'bf_assembler';
 const PHONE = { w: 372, h: 520 };

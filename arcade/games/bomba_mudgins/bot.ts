@@ -1,7 +1,6 @@
-import { clamp } from '../../frame/maths';
+import { clamp, type Point } from '../../frame/maths';
 import { moveDrag, releaseDrag, startDrag } from './rules/aim';
 import type { Siege } from './rules/state';
-import type { Point } from './rules/types';
 import { IDLE_SPEED_PART, launchSpeed, MUDGIN_KINDS } from './tables/mudgins';
 import { AIM, GRAVITY, LAUNCH } from './tables/world';
 

@@ -1,13 +1,14 @@
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
+import type { Point } from '../../frame/maths';
 import { FixedSteps } from '../../frame/run/fixedSteps';
 import { type Finger, Fingers } from '../../frame/touch/fingers';
 import { cancelAim, cancelDrag, moveDrag, releaseDrag, startDrag } from './rules/aim';
-import { startSiege, stepSiege } from './rules/step';
-import type { BombaEvent, Point } from './rules/types';
-import { playAmbience, playEvent } from './sounds';
+import { startSiege, stepSiege } from './rules/sim';
+import type { BombaEvent } from './rules/types';
+import { playAmbience, playSound } from './sounds';
 import { STEP_SECONDS } from './tables/world';
-import { SiegeView } from './view/siegeView';
+import { BombaRenderer } from './view/renderer';
 
 /** On a small screen a drag is measured at this scale, or full power would be a twitch of the thumb. */
 const MIN_DRAG_SCALE = 0.75;
@@ -15,12 +16,12 @@ const MIN_DRAG_SCALE = 0.75;
 export class BombaMudginsGame extends GameScene<BombaEvent> {
   readonly sim = startSiege();
   protected override readonly fixedSteps = new FixedSteps(STEP_SECONDS);
-  private view!: SiegeView;
+  private renderer!: BombaRenderer;
   private fingers!: Fingers;
 
   protected setup(): void {
     const { sim } = this;
-    this.view = new SiegeView(this.ctx.stage, sim);
+    this.renderer = new BombaRenderer(this.ctx.stage, sim);
     this.fingers = new Fingers(this.ctx.stage, {
       down: (finger) => {
         if (finger.button === 0) startDrag(sim, finger.id, this.dragPoint(finger));
@@ -32,15 +33,15 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
   }
 
   private dragPoint(finger: Finger): Point {
-    const { x, y } = this.view.toWorld(finger);
-    const damping = Math.min(1, this.view.scale / MIN_DRAG_SCALE);
+    const { x, y } = this.renderer.toWorld(finger);
+    const damping = Math.min(1, this.renderer.scale / MIN_DRAG_SCALE);
     return { x: x * damping, y: y * damping };
   }
 
   protected layout(size: ArcadeSize): void {
     // A drag's anchor belongs to the old layout.
     if (this.sim.dragging) cancelAim(this.sim);
-    this.view.resize(size);
+    this.renderer.layout(size);
   }
 
   protected advance(_dt: number, pressed: ReadonlySet<string>): void {
@@ -56,20 +57,20 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
   }
 
   protected showEvents(events: readonly BombaEvent[]): void {
-    for (const event of events) this.view.show(event);
+    for (const event of events) this.renderer.show(event);
   }
 
   protected playEvents(events: readonly BombaEvent[]): void {
-    for (const event of events) playEvent(event.kind, event);
+    for (const event of events) playSound(event.kind, event);
   }
 
   protected animate(dt: number): void {
-    this.view.animate(dt);
+    this.renderer.animate(dt);
     playAmbience(this.sim);
   }
 
   protected draw(): void {
-    this.view.draw();
+    this.renderer.draw();
   }
 
   protected finalScore(): number | null {
@@ -85,6 +86,6 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
   override destroy(): void {
     super.destroy();
     this.fingers.area.removeAllListeners();
-    this.view.destroy();
+    this.renderer.destroy();
   }
 }

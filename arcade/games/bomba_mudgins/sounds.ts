@@ -75,7 +75,7 @@ const BREAKS: Readonly<Record<Material, Rows>> = {
   ],
 };
 
-export const playEvent = soundsFrom<EventsBy<BombaEvent, 'kind'>>({
+export const playSound = soundsFrom<EventsBy<BombaEvent, 'kind'>>({
   launch: ({ mudgin }) => playRows(LAUNCHES[mudgin]),
   whistle({ x, fallSeconds }) {
     playAt(x, [{ hz: 1150, to: 260, seconds: clamp(fallSeconds, 0.22, 1.3), type: 'sine', vol: 0.075 }]);

@@ -13,7 +13,7 @@ import {
 import { exposedBoss } from './rules/foes/boss';
 import { isTarget } from './rules/foes/enemyKinds';
 import { angleFromCrawler, blocked, distanceToCrawler, hasLineOfSight } from './rules/geometry';
-import type { ExoControls } from './rules/simulation';
+import type { ExoControls } from './rules/sim';
 import type { ExoRun } from './rules/state';
 import type { PickupKind } from './tables/shop';
 import { EXO_TUNING } from './tables/tuning';

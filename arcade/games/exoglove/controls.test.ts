@@ -24,7 +24,7 @@ test.each([
 ])('at %i x %i no disc overlaps the level or another', (w, h) => {
   const layout = screenLayout({ w, h }, true);
   const cam = new ExogloveCamera();
-  cam.resize(w, layout.viewBottom);
+  cam.layout(w, layout.viewBottom);
   cam.update(0, 12, 8, 12, 8);
   const corner = cam.toScreen(24, 16);
   const discs = [layout.punch, layout.overcharge, layout.mine, layout.pause];

@@ -1,7 +1,7 @@
 import type { ArcadeInput } from '../../frame/input';
 import type { Point } from '../../frame/maths';
 import type { Finger } from '../../frame/touch/fingers';
-import type { ExoControls } from './rules/simulation';
+import type { ExoControls } from './rules/sim';
 
 /** A stick starts wherever its finger comes down. In pixels. */
 export interface TouchStick {

@@ -9,8 +9,8 @@ import { DepthRecords } from './records';
 import type { ExoEvent } from './rules/events';
 import { msg } from './rules/feedback';
 import { dailyLabel } from './rules/floors/random';
-import { ExoSimulation } from './rules/simulation';
-import { EXO_SOUNDS, playEvent, stopExoDrones, updateDrones } from './sounds';
+import { ExoSim } from './rules/sim';
+import { EXO_SOUNDS, playSound, stopExoDrones, updateDrones } from './sounds';
 import type { CrawlerId } from './tables/crawlers';
 import { STEP_SECONDS } from './tables/tuning';
 import { ExoRenderer } from './view/renderer';
@@ -20,7 +20,7 @@ import { CrawlerSelect } from './view/select';
 /** One run: the choice of a crawler, then its descent. */
 export class ExogloveGame extends GameScene<ExoEvent> {
   /** Null while the select screen is shown. */
-  play: { readonly sim: ExoSimulation; readonly renderer: ExoRenderer } | null = null;
+  play: { readonly sim: ExoSim; readonly renderer: ExoRenderer } | null = null;
   readonly controls: PlayerControls;
   readonly select: CrawlerSelect;
   protected override readonly fixedSteps = new FixedSteps(STEP_SECONDS);
@@ -59,12 +59,12 @@ export class ExogloveGame extends GameScene<ExoEvent> {
 
   protected layout(size: ArcadeSize): void {
     this.screen = screenLayout(size, this.touch);
-    if (this.play) this.play.renderer.resize(this.screen);
+    if (this.play) this.play.renderer.layout(this.screen);
     else this.select.layout(size.w, size.h);
   }
 
   jackIn(classId: CrawlerId, random = Math.random): void {
-    const sim = new ExoSimulation(classId, { random, daily: this.select.daily, today: () => new Date() });
+    const sim = new ExoSim(classId, { random, daily: this.select.daily, today: () => new Date() });
     const actions = {
       punch: () => this.tapKey('shift', 'light'),
       overcharge: () => this.tapKey('e', 'medium'),
@@ -101,7 +101,7 @@ export class ExogloveGame extends GameScene<ExoEvent> {
 
   protected playEvents(events: readonly ExoEvent[]): void {
     if (!this.play) return;
-    for (const event of events) playEvent(event.kind, event, this.play.sim.run);
+    for (const event of events) playSound(event.kind, event, this.play.sim.run);
   }
 
   protected animate(dt: number): void {

@@ -130,7 +130,7 @@ export const EXO_SOUNDS: Readonly<
   gameOver: cue(noteRun([392, 330, 262, 196], 0.12, { seconds: 0.18, vol: 0.2 })),
 };
 
-export const playEvent = soundsFrom<EventsBy<ExoEvent, 'kind'>, ExoRun>({
+export const playSound = soundsFrom<EventsBy<ExoEvent, 'kind'>, ExoRun>({
   cue: (event) => EXO_SOUNDS[event.cue](),
   placedCue: (event, run) => EXO_SOUNDS[event.cue](positionalSound(event.x, event.y, run.px, run.py)),
   pitchedCue: (event) => EXO_SOUNDS[event.cue](event.value),

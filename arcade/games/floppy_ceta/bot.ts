@@ -1,5 +1,5 @@
+import type { CetaWorld } from './rules/sim';
 import type { CetaWorldInput } from './rules/types';
-import type { CetaWorld } from './rules/world';
 
 /** The line that it keeps above until the first pillar shows. */
 const CRUISING_FLOOR = 0.6;

@@ -4,7 +4,7 @@ import { clamp } from '../../frame/maths';
 import { botInput } from './bot';
 import { FloppyCetaScene } from './game';
 import { advanceSector } from './rules/course';
-import type { CetaWorld } from './rules/world';
+import type { CetaWorld } from './rules/sim';
 import { PILLARS_PER_SECTOR } from './tables';
 
 const THE_LONG_DARK = 7;

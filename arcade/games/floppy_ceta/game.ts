@@ -3,11 +3,11 @@ import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
+import { CetaWorld } from './rules/sim';
 import type { CetaEvent } from './rules/types';
-import { CetaWorld } from './rules/world';
 import { CetaSound } from './sounds';
-import { CETA_RENDER } from './view/look';
 import { CetaRenderer } from './view/renderer';
+import { CETA_RENDER } from './view/tuning';
 
 /** A new press flaps, and holding it glides. */
 export const FLAP_KEYS = ['space', 'w', 'arrowup'] as const;

@@ -47,7 +47,7 @@ function skimRows(chain: number): SoundRow[] {
   ];
 }
 
-const playCue = soundsFrom<EventsBy<CetaEvent, 'kind'>>({
+const playSound = soundsFrom<EventsBy<CetaEvent, 'kind'>>({
   flap() {
     const hz = 190 * randRange(0.97, 1.03);
     playRows([
@@ -106,7 +106,7 @@ export class CetaSound {
 
   play(events: readonly CetaEvent[], now: number): void {
     for (const event of events) {
-      if (this.gate.allow(event.kind, CETA_CUE_GAPS[event.kind] ?? 0, now)) playCue(event.kind, event);
+      if (this.gate.allow(event.kind, CETA_CUE_GAPS[event.kind] ?? 0, now)) playSound(event.kind, event);
     }
   }
 

@@ -16,7 +16,7 @@ import { FightRenderer } from './view/renderer';
 export class GalacticFightScene extends GameScene<FightEvent> {
   readonly sim: FightSim;
   private readonly ambience = new FightAmbience();
-  private view!: FightRenderer;
+  private renderer!: FightRenderer;
   private pad: TouchButtons | null = null;
 
   constructor(private readonly storage: RosterStorage) {
@@ -26,7 +26,7 @@ export class GalacticFightScene extends GameScene<FightEvent> {
 
   protected setup(): void {
     const { stage, input } = this.ctx;
-    this.view = new FightRenderer(stage, arcadeOnTouch ? FLOOR_FRAC_TOUCH : FLOOR_FRAC_DESKTOP);
+    this.renderer = new FightRenderer(stage, arcadeOnTouch ? FLOOR_FRAC_TOUCH : FLOOR_FRAC_DESKTOP);
     if (!arcadeOnTouch) return;
     this.pad = new TouchButtons(input, FIGHT_PAD);
     stage.addChild(this.pad.view);
@@ -35,7 +35,7 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   protected layout(size: ArcadeSize): void {
     const buttons = this.pad ? padButtons(size) : [];
     for (const { id, x, y, r } of buttons) this.pad?.place(id, x, y, r);
-    this.view.layout(size, buttons);
+    this.renderer.layout(size, buttons);
   }
 
   protected advance(dt: number, pressed: ReadonlySet<string>): void {
@@ -50,7 +50,7 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   }
 
   protected showEvents(events: readonly FightEvent[]): void {
-    for (const event of events) showFightEvent(this.view, event);
+    for (const event of events) showFightEvent(this.renderer, event);
   }
 
   protected playEvents(events: readonly FightEvent[]): void {
@@ -62,12 +62,12 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   }
 
   protected animate(dt: number): void {
-    this.view.update(dt, this.sim);
+    this.renderer.update(dt, this.sim);
     this.ambience.update(dt, this.sim);
   }
 
   protected draw(): void {
-    this.view.draw(this.sim);
+    this.renderer.draw(this.sim);
   }
 
   protected finalScore(): number | null {
@@ -77,6 +77,6 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   override destroy(): void {
     super.destroy();
     this.pad?.destroy();
-    this.view.destroy();
+    this.renderer.destroy();
   }
 }

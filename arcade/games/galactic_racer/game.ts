@@ -7,7 +7,7 @@ import type { RacerEvent } from './rules/events';
 import { RacerSim } from './rules/sim';
 import { RacerSound } from './sounds';
 import { RACER_TUNING } from './tables/tuning';
-import { RacerView } from './view/racerView';
+import { RacerView } from './view/renderer';
 
 declare global {
   /** A page that defines it is handed the simulation of each run, for inspection. */

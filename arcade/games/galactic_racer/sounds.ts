@@ -18,7 +18,7 @@ function silence(): void {
   SoundKit.stopDrones(DRONES);
 }
 
-const playEvent = soundsFrom<EventsBy<RacerEvent, 'kind'>>({
+const playSound = soundsFrom<EventsBy<RacerEvent, 'kind'>>({
   countdown_tick: () => SoundKit.countdownTick(),
   go: () => SoundKit.go(),
   launch: ({ good }) => (good ? SoundKit.launchGood() : SoundKit.launchBad()),
@@ -87,7 +87,7 @@ export class RacerSound {
   readonly silence = silence;
 
   playEvents(events: readonly RacerEvent[]): void {
-    for (const event of events) playEvent(event.kind, event);
+    for (const event of events) playSound(event.kind, event);
   }
 
   /** Once a frame: the music's intensity, the engine, and all that repeats or hums. */

@@ -5,7 +5,7 @@ import { Fingers } from '../../frame/touch/fingers';
 import { GodDefenseControls } from './controls';
 import { GodDefenseSim } from './rules/sim';
 import type { GodEvent } from './rules/types';
-import { GodDefenseSounds } from './sounds';
+import { GodDefenseSound } from './sounds';
 import { isChampion } from './tables/foes';
 import { Chrome } from './view/chrome';
 import { cellAt, plotUnderFinger } from './view/layout';
@@ -27,7 +27,7 @@ const HAPTICS: HapticTable<GodEvent['k']> = {
 /** One run: hands the player's input to the rules, and their events to the view and the sounds. */
 export class GodDefenseScene extends GameScene<GodEvent> {
   readonly sim = new GodDefenseSim();
-  private readonly sounds = new GodDefenseSounds();
+  private readonly sounds = new GodDefenseSound();
   readonly controls = new GodDefenseControls(this.sim, {
     cue: (name) => this.sounds.play(name),
     lightHaptic: () => triggerHaptic('light'),

@@ -142,9 +142,9 @@ function waveClear(n: number, clean: boolean): readonly SoundRow[] {
   return rows;
 }
 
-const cue = (name: Cue) => (_event: GodEvent, sounds: GodDefenseSounds) => sounds.play(name);
+const cue = (name: Cue) => (_event: GodEvent, sounds: GodDefenseSound) => sounds.play(name);
 
-export const GOD_DEFENSE_SOUNDS: SoundTable<EventsBy<GodEvent, 'k'>, GodDefenseSounds> = {
+export const GOD_DEFENSE_SOUNDS: SoundTable<EventsBy<GodEvent, 'k'>, GodDefenseSound> = {
   spawn: cue('spawn'),
   fire({ tower, level, x, splash }, sounds) {
     if (sounds.cueReady(`fire:${tower}`)) playRows(shot(tower, level, x));
@@ -178,10 +178,10 @@ export const GOD_DEFENSE_SOUNDS: SoundTable<EventsBy<GodEvent, 'k'>, GodDefenseS
   shake: null,
 };
 
-const playEvent = soundsFrom(GOD_DEFENSE_SOUNDS);
+const playSound = soundsFrom(GOD_DEFENSE_SOUNDS);
 
 /** The sounds of one run. */
-export class GodDefenseSounds {
+export class GodDefenseSound {
   private readonly gate = new SoundGate();
   private clock = 0;
   private intensity: number | null = null;
@@ -211,6 +211,6 @@ export class GodDefenseSounds {
   }
 
   event(event: GodEvent): void {
-    playEvent(event.k, event, this);
+    playSound(event.k, event, this);
   }
 }

@@ -2,7 +2,7 @@ import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
-import { PaddleDrag } from './drag';
+import { PaddleDrag } from './controls';
 import { GravballSim } from './rules/sim';
 import type { GravballEvent } from './rules/types';
 import { playSounds, updateHum } from './sounds';
@@ -26,7 +26,7 @@ export class GravballGame extends GameScene<GravballEvent> {
   protected layout(size: ArcadeSize): void {
     const layout = gravballLayout(size, arcadeOnTouch);
     this.sim.resize(layout.court);
-    this.renderer.resize(layout);
+    this.renderer.layout(layout);
     this.drag.letGo();
   }
 

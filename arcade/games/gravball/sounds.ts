@@ -14,7 +14,7 @@ function panAt(x: number, { w }: Court): number {
   return clamp(((2 * x) / w - 1) * WIDEST_PAN, -1, 1);
 }
 
-const playCue = soundsFrom<EventsBy<GravballEvent, 'kind'>, Court>({
+const playSound = soundsFrom<EventsBy<GravballEvent, 'kind'>, Court>({
   serve_tick({ step, x }, court) {
     const rise = step / 2;
     playRows(
@@ -111,7 +111,7 @@ const playCue = soundsFrom<EventsBy<GravballEvent, 'kind'>, Court>({
 });
 
 export function playSounds(events: readonly GravballEvent[], court: Court): void {
-  for (const event of events) playCue(event.kind, event, court);
+  for (const event of events) playSound(event.kind, event, court);
 }
 
 /** The wells growl with their pull on the shard, and the shard sings with its speed. */

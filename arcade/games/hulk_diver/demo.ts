@@ -2,7 +2,7 @@ import { type DemoRun, defineDemo } from '../../frame/demo';
 import { HulkBot } from './bot';
 import { HulkDiverGame } from './game';
 import { die } from './rules/outcome';
-import { loadDeck } from './rules/run';
+import { loadDeck } from './rules/sim';
 import type { HulkRun } from './rules/state';
 import { KEYS } from './tables/tuning';
 import { isBlinkedOut } from './view/diver';

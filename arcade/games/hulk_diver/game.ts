@@ -4,8 +4,8 @@ import { GameScene } from '../../frame/gameScene';
 import { TouchButtons } from '../../frame/touch/touchButtons';
 import { aimScreenDir } from './rules/aim';
 import type { HulkEvent } from './rules/events';
-import { advance, reset } from './rules/run';
-import { playHulkSound } from './sounds';
+import { advance, reset } from './rules/sim';
+import { playSound } from './sounds';
 import { AimPointer, HULK_TOUCH_BUTTONS } from './view/controls';
 import { layout, layoutPad } from './view/layout';
 import { HulkRenderer } from './view/renderer';
@@ -33,8 +33,8 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
   protected layout(size: ArcadeSize): void {
     const placed = layout(size, this.touch);
     const { centers, radius } = layoutPad(size);
-    this.renderer.layOut(placed);
-    this.pointer.layOut(placed);
+    this.renderer.layout(placed);
+    this.pointer.layout(placed);
     for (const { id } of HULK_TOUCH_BUTTONS) this.buttons?.place(id, ...centers[id], radius);
   }
 
@@ -53,11 +53,11 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
   }
 
   protected showEvents(events: readonly HulkEvent[]): void {
-    for (const event of events) this.renderer.showEvent(event);
+    for (const event of events) this.renderer.show(event);
   }
 
   protected playEvents(events: readonly HulkEvent[]): void {
-    for (const event of events) playHulkSound(event.kind, event);
+    for (const event of events) playSound(event.kind, event);
   }
 
   protected animate(dt: number): void {

@@ -61,7 +61,7 @@ const BREAKS: Readonly<Record<BreakableKind, Sound>> = {
   fake: [noise(0.24, 1100, 0.32), glide(700, 1100, 'triangle', 0.14, 0.16)],
 };
 
-export const playHulkSound = soundsFrom<EventsBy<HulkEvent, 'kind'>>({
+export const playSound = soundsFrom<EventsBy<HulkEvent, 'kind'>>({
   footfall: [noise(0.03, 900, 0.09)],
   beam: [glide(760, 520, 'square', 0.06, 0.16)],
   bombDropped: [glide(180, 260, 'square', 0.1, 0.16)],

@@ -4,7 +4,7 @@ import { GameScene } from '../../frame/gameScene';
 import { attachSwipe } from '../../frame/touch/swipe';
 import { GobbleSim } from './rules/sim';
 import type { GobbleEvent } from './rules/types';
-import { HAPTICS, playAmbience, playGobbleEvents } from './sounds';
+import { HAPTICS, playAmbience, playSounds } from './sounds';
 import { GobbleRenderer } from './view/renderer';
 
 /** One run through the bog. Keys steer, and on a touch screen swipes do. */
@@ -43,7 +43,7 @@ export class MudginGobbleGame extends GameScene<GobbleEvent> {
   }
 
   protected playEvents(events: readonly GobbleEvent[]): void {
-    playGobbleEvents(events);
+    playSounds(events);
   }
 
   protected override hapticOf({ kind }: GobbleEvent): HapticKind | undefined {

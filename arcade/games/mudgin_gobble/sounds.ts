@@ -60,7 +60,7 @@ export const HAPTICS: HapticTable<GobbleEvent['kind']> = {
   clear: 'success',
 };
 
-export function playGobbleEvents(events: readonly GobbleEvent[]): void {
+export function playSounds(events: readonly GobbleEvent[]): void {
   for (const event of events) playSound(event.kind, event);
 }
 

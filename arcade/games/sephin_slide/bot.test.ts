@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { BOT_FRAME, SlideBot } from './bot';
-import { advance, startRun } from './rules/run';
+import { advance, startRun } from './rules/sim';
 import { startStage } from './rules/stages';
 
 test.each([

@@ -1,7 +1,7 @@
 import { EventQueue } from '../../frame/run/events';
 import type { Controls } from './rules/controls';
 import type { SeaLevel } from './rules/level';
-import { advance } from './rules/run';
+import { advance } from './rules/sim';
 import { SlideRun } from './rules/state';
 
 /** The bot's plans hold for frames of this length. */

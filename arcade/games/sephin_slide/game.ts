@@ -5,9 +5,9 @@ import { SlideRecords } from './records';
 import { reframe } from './rules/camera';
 import { readControls } from './rules/controls';
 import type { SlideEvent } from './rules/events';
-import { advance, startRun, waitForPlayer } from './rules/run';
+import { advance, startRun, waitForPlayer } from './rules/sim';
 import type { SlideRun } from './rules/state';
-import { Ambience, playSlideSound } from './sounds';
+import { Ambience, playSound } from './sounds';
 import { fieldOf } from './view/projection';
 import { SlideRenderer } from './view/renderer';
 
@@ -51,7 +51,7 @@ export class SephinSlideGame extends GameScene<SlideEvent> {
   }
 
   protected playEvents(events: readonly SlideEvent[]): void {
-    for (const event of events) playSlideSound(event.kind, event);
+    for (const event of events) playSound(event.kind, event);
   }
 
   protected animate(dt: number): void {

@@ -21,7 +21,7 @@ const DEATHS: Readonly<Record<DeathKind, () => void>> = {
   sink: () => playRows(SINK),
 };
 
-export const playSlideSound = soundsFrom<EventsBy<SlideEvent, 'kind'>>({
+export const playSound = soundsFrom<EventsBy<SlideEvent, 'kind'>>({
   slideKick: () => SoundKit.grind(),
   hop: () => SoundKit.jump(),
   barBump: () => SoundKit.bump(),

@@ -9,7 +9,7 @@ const EVO_SUMMON = noteRun([392, 523, 659, 880], 0.07, { seconds: 0.16, type: 't
 const WON = noteRun([523, 659, 784, 1047], 0.09, { seconds: 0.15, vol: 0.24 });
 const LOST = noteRun([392, 330, 262], 0.11, { seconds: 0.18, vol: 0.22 });
 
-const play = soundsFrom<EventsBy<DuelEvent, 'kind'>>({
+const playSound = soundsFrom<EventsBy<DuelEvent, 'kind'>>({
   summon: ({ evoCost }) => playRows(evoCost > 0 ? EVO_SUMMON.slice(0, evoCost + 1) : SUMMON),
   attack: [
     { hz: 660, to: 520, seconds: 0.07, vol: 0.16 },
@@ -38,7 +38,7 @@ const play = soundsFrom<EventsBy<DuelEvent, 'kind'>>({
 });
 
 export function playDuelEventSound(event: DuelEvent): void {
-  play(event.kind, event);
+  playSound(event.kind, event);
 }
 
 /** Rises with the wave, and as either side comes down to a quarter of its LP. */

@@ -6,7 +6,7 @@ import { attachSwipe } from '../../frame/touch/swipe';
 import { TouchButtons } from '../../frame/touch/touchButtons';
 import { SnakesSim } from './rules/sim';
 import type { SnakeEvent } from './rules/types';
-import { playSnakeEvents, setMusicHeat } from './sounds';
+import { playSounds, setMusicHeat } from './sounds';
 import { ventButton } from './view/layout';
 import { SnakesRenderer } from './view/renderer';
 
@@ -54,11 +54,11 @@ export class SpaceSnakesGame extends GameScene<SnakeEvent> {
   }
 
   protected showEvents(events: readonly SnakeEvent[]): void {
-    this.renderer.applyEvents(events, this.sim);
+    this.renderer.showEvents(events, this.sim);
   }
 
   protected playEvents(events: readonly SnakeEvent[]): void {
-    playSnakeEvents(events);
+    playSounds(events);
   }
 
   protected animate(dt: number): void {

@@ -123,7 +123,7 @@ const playSound = soundsFrom<EventsBy<SnakeEvent, 'kind'>>({
   },
 });
 
-export function playSnakeEvents(events: readonly SnakeEvent[]): void {
+export function playSounds(events: readonly SnakeEvent[]): void {
   for (const event of events) playSound(event.kind, event);
 }
 

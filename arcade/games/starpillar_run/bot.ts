@@ -1,6 +1,6 @@
 import { isGate, rightEdge } from './rules/features';
-import type { StarpillarRun } from './rules/run';
 import { Shard } from './rules/shard';
+import type { StarpillarRun } from './rules/sim';
 import type { LeapInput } from './rules/types';
 
 const FRAME = 1 / 60;

@@ -1,7 +1,7 @@
 import { type DemoRun, defineDemo } from '../../frame/demo';
 import { botInput } from './bot';
 import { StarpillarRunGame } from './game';
-import type { StarpillarRun } from './rules/run';
+import type { StarpillarRun } from './rules/sim';
 import type { Feature } from './rules/types';
 import { COURSE, RULES } from './tables';
 

@@ -2,9 +2,9 @@ import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
-import { StarpillarRun } from './rules/run';
+import { StarpillarRun } from './rules/sim';
 import type { StarpillarEvent } from './rules/types';
-import { playCue } from './sounds';
+import { playSound } from './sounds';
 import { StarpillarRenderer } from './view/renderer';
 
 const LEAP_KEYS = ['space', 'arrowup', 'w'] as const;
@@ -45,7 +45,7 @@ export class StarpillarRunGame extends GameScene<StarpillarEvent> {
 
   protected layout(size: ArcadeSize): void {
     this.sim.resize(size);
-    this.renderer.resize(size);
+    this.renderer.layout(size);
   }
 
   protected advance(dt: number, keys: ReadonlySet<string>): void {
@@ -63,7 +63,7 @@ export class StarpillarRunGame extends GameScene<StarpillarEvent> {
   }
 
   protected playEvents(events: readonly StarpillarEvent[]): void {
-    for (const event of events) playCue(event.kind, event, this.sim.flow);
+    for (const event of events) playSound(event.kind, event, this.sim.flow);
   }
 
   protected override hapticOf({ kind }: StarpillarEvent): HapticKind | undefined {
@@ -71,7 +71,7 @@ export class StarpillarRunGame extends GameScene<StarpillarEvent> {
   }
 
   protected animate(dt: number): void {
-    this.renderer.update(dt);
+    this.renderer.animate(dt);
   }
 
   protected draw(): void {

@@ -48,4 +48,4 @@ export const STARPILLAR_SOUNDS: SoundTable<EventsBy<StarpillarEvent, 'kind'>, nu
   game_over: null,
 };
 
-export const playCue = soundsFrom(STARPILLAR_SOUNDS);
+export const playSound = soundsFrom(STARPILLAR_SOUNDS);

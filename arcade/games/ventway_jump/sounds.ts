@@ -105,7 +105,7 @@ interface CueContext {
   readonly landingHz: number;
 }
 
-const playCue = soundsFrom<Events, CueContext>({
+const playSound = soundsFrom<Events, CueContext>({
   land(event, { pan, landingHz }) {
     playRows(event.kind === 'loose' ? CRUMBLE : bounceRows(event, landingHz), { pan });
   },
@@ -175,7 +175,7 @@ export class VentwaySound {
     for (const event of events) {
       if (event.type === 'land') this.climbLadder(event);
       const pan = 'x' in event ? panOf(sim, event.x) : 0;
-      playCue(event.type, event, { pan, landingHz: at(LANDING_LADDER, this.step) });
+      playSound(event.type, event, { pan, landingHz: at(LANDING_LADDER, this.step) });
     }
   }
 

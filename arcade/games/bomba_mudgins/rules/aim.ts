@@ -1,9 +1,9 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { pick } from '../../../frame/random';
 import { launchSpeed, MUDGIN_KINDS, WADDLE_STYLES } from '../tables/mudgins';
 import { AIM, GRAVITY, GROUND_Y, LAUNCH } from '../tables/world';
 import type { Siege } from './state';
-import type { BombaKeys, Point } from './types';
+import type { BombaKeys } from './types';
 
 export const PREVIEW = { stepSeconds: 0.028, stepsPerDot: 3, steps: 18, stepsInTheDark: 10 } as const;
 

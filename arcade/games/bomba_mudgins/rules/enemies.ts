@@ -1,5 +1,5 @@
 import { retain } from '../../../frame/lists';
-import { lerp } from '../../../frame/maths';
+import { countDown, lerp } from '../../../frame/maths';
 import { GRAVITY, GROUND_Y, LAUNCH, MAX_FALL_SPEED } from '../tables/world';
 import { hitEnemy } from './damage';
 import { supportUnder } from './geometry';
@@ -27,8 +27,8 @@ export function stepEnemies(sim: Siege, dt: number): void {
 }
 
 function stepLiving(sim: Siege, enemy: Enemy, dt: number): void {
-  enemy.shiver = Math.max(0, enemy.shiver - dt);
-  enemy.taunt = Math.max(0, enemy.taunt - dt);
+  enemy.shiver = countDown(enemy.shiver, dt);
+  enemy.taunt = countDown(enemy.taunt, dt);
   if (enemy.scurryT < 1) {
     enemy.scurryT = Math.min(1, enemy.scurryT + dt / SCURRY_SECONDS);
     enemy.x = lerp(enemy.sx, enemy.tx, enemy.scurryT);

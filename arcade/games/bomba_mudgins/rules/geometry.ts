@@ -1,6 +1,6 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { GROUND_Y, HANG_REACH, SUPPORT_OVERLAP } from '../tables/world';
-import type { Block, Enemy, Point } from './types';
+import type { Block, Enemy } from './types';
 
 /** Bodies this far inside each other still count as one upon the other. */
 export const CONTACT_SLACK = 2;

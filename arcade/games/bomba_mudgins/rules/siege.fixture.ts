@@ -3,8 +3,8 @@ import { LATE_QUEUE, type MudginKind } from '../tables/mudgins';
 import { STEP_SECONDS } from '../tables/world';
 import { fire } from './aim';
 import { newEnemy } from './camp';
+import { startSiege, stepSiege } from './sim';
 import type { Siege } from './state';
-import { startSiege, stepSiege } from './step';
 import type { Block, BombaEvent, BombaKeys, Enemy, Mudgin } from './types';
 
 export const NO_KEYS: BombaKeys = { turn: 0, charge: false };

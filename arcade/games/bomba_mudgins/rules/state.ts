@@ -1,9 +1,10 @@
+import type { Point } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import type { BannerText, CampModifier } from '../tables/camps';
 import { kindAt, type MudginKind } from '../tables/mudgins';
 import { AIM, CLEAR_BONUS_PER_MUDGIN, START_SUPPLY, STYLE_BONUSES, type StyleId } from '../tables/world';
-import type { Block, BombaEvent, Coin, Enemy, Mudgin, Point, Slick } from './types';
+import type { Block, BombaEvent, Coin, Enemy, Mudgin, Slick } from './types';
 
 export type TurnState = 'aim' | 'fly' | 'scurry' | 'clear' | 'over';
 

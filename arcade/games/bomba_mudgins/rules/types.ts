@@ -1,11 +1,7 @@
+import type { Point } from '../../../frame/maths';
 import type { Material } from '../tables/chunks';
 import type { MudginKind, WaddleStyle } from '../tables/mudgins';
 import type { EnemyKind, StyleId } from '../tables/world';
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** `x` and `y` are its upper left corner. */
 export interface Block {

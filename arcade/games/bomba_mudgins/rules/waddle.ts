@@ -1,10 +1,10 @@
 /** A Mudgin that has done its work is paid a coin and walks off the field. */
 
 import { retain } from '../../../frame/lists';
-import { easeToward } from '../../../frame/maths';
+import { easeToward, type Point } from '../../../frame/maths';
 import { GRAVITY, GROUND_Y, WORLD } from '../tables/world';
 import type { Siege } from './state';
-import type { Mudgin, Point } from './types';
+import type { Mudgin } from './types';
 
 const WALK_SPEED = 95;
 const STUMBLE_SPEED = 68.4;

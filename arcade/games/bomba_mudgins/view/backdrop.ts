@@ -4,7 +4,7 @@ import { hashNoise, wrap } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
 import { between, type RandomSource, seededRandom } from '../../../frame/random';
 import { GROUND_Y, WORLD } from '../tables/world';
-import { EMBER, GRASS } from './look';
+import { EMBER, GRASS } from './colors';
 
 const SKY = { top: 0x0d0a1e, low: 0x2a1832, bands: 8 } as const;
 /** So many stars on each stretch of sky as wide as the world and `bottom` high. */

@@ -1,8 +1,9 @@
 import { clamp, hashNoise } from '../../../frame/maths';
 import { beamAbove } from '../rules/geometry';
 import type { Block } from '../rules/types';
-import { blockSprite, FUSE_END } from './blockSprites';
-import { EMBER, FLAME, type Scene } from './look';
+import { EMBER, FLAME } from './colors';
+import type { Scene } from './scene';
+import { blockSprite, FUSE_END } from './sprites/blocks';
 
 const ROPE = 0x6a5a3a;
 const CRACK = 0x100c08;

@@ -10,8 +10,9 @@ import type { Siege } from '../rules/state';
 import type { BombaEvent } from '../rules/types';
 import { CAMP_MATERIALS } from '../tables/chunks';
 import { STYLE_BONUSES } from '../tables/world';
+import { COPPER, EMBER, FLAME } from './colors';
 import { FloatingTexts } from './floatingTexts';
-import { COPPER, EMBER, FLAME, type Scene } from './look';
+import type { Scene } from './scene';
 
 type Events = EventsBy<BombaEvent, 'kind'>;
 

@@ -1,7 +1,8 @@
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { Enemy } from '../rules/types';
-import { EMBER, type EnemySprite, FLAME, INK, type Scene } from './look';
+import { EMBER, FLAME, INK } from './colors';
+import type { EnemySprite, Scene } from './scene';
 
 const BRAND_LENGTH = 16;
 

@@ -39,7 +39,7 @@ export class Hud {
     this.view.addChild(score, camp, supplyIcon, supply, stake, hint, title, line);
   }
 
-  resize(field: Field, screen: ArcadeSize, icon: Texture): void {
+  layout(field: Field, screen: ArcadeSize, icon: Texture): void {
     const scale = textScale(field);
     const { x: left, y: top, w, h } = field.box;
     const roomy = top >= ROOMY;

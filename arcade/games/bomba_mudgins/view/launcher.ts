@@ -3,8 +3,8 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import { PREVIEW, previewDots } from '../rules/aim';
 import { kindAt, MUDGIN_KINDS } from '../tables/mudgins';
 import { GROUND_Y, LAUNCH } from '../tables/world';
-import { BELLY } from './glutSprites';
-import type { Scene } from './look';
+import type { Scene } from './scene';
+import { BELLY } from './sprites/glut';
 
 const METER = { x: 210, y: 404, w: 8, h: 60 } as const;
 const WAITING_SCALE = 0.7;

@@ -1,12 +1,13 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { motionScale } from '../../../frame/motion';
-import { mixColor, WHITE } from '../../../frame/palette';
-import type { Mudgin, Point } from '../rules/types';
+import { lighten } from '../../../frame/palette';
+import type { Mudgin } from '../rules/types';
 import { WADDLE_MARGIN } from '../rules/waddle';
 import { MUDGIN_KINDS, type WaddleStyle } from '../tables/mudgins';
 import { WORLD } from '../tables/world';
-import { FLAME, type Scene } from './look';
-import { FUSE_ROOT, SINGED } from './mudginSprites';
+import { FLAME } from './colors';
+import type { Scene } from './scene';
+import { FUSE_ROOT, SINGED } from './sprites/mudgins';
 
 const FUSE_SECONDS = 1.5;
 /** In radii of the Mudgin. */
@@ -91,7 +92,7 @@ export function drawWaddlers(scene: Scene): void {
     const { kind, singed, style, r, t, x, y } = waddler;
     const { lift, hands } = GAITS[style](t);
     const posed = { ...waddler, y: y - lift * r };
-    const color = mixColor(singed ? SINGED : MUDGIN_KINDS[kind].tint, WHITE, 0.3);
+    const color = lighten(singed ? SINGED : MUDGIN_KINDS[kind].tint, 0.3);
     drawFigure(scene, posed);
     for (const hand of hands) {
       const from = onBody(posed, 0.85 * Math.sign(hand.x), 0.1);

@@ -4,7 +4,8 @@ import type { Box } from '../../../frame/field';
 import { clamp } from '../../../frame/maths';
 import { MAX_WIND } from '../tables/camps';
 import { GROUND_Y } from '../tables/world';
-import { EMBER, FLAME, type Scene } from './look';
+import { EMBER, FLAME } from './colors';
+import type { Scene } from './scene';
 
 const POLE = { x: 328, w: 4, h: 88 } as const;
 

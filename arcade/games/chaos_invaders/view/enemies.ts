@@ -2,8 +2,8 @@ import { BLACK } from '../../../frame/palette';
 import { type InvaderBossState, type InvaderDemon, isAlive } from '../rules/pieces';
 import { ESCORT_COLOR, EYE_COLOR, INVADER_DEMONS } from '../tables/kinds';
 import { RIFT_LINE } from '../tables/tuning';
-import { BOSS_EYE_LINE } from './bossFeatures';
 import type { Scene } from './scene';
+import { BOSS_EYE_LINE } from './sprites/bossFeatures';
 
 const PIP_COLOR = 0x0a1a22;
 /** `width` is a fraction of the field's; the rest is in pixels. */

@@ -1,5 +1,5 @@
 import type { InvadersState } from '../rules/state';
-import type { InvaderPalette } from './palettes';
+import type { InvaderPalette } from './colors';
 import type { InvadersPen } from './sprites';
 
 /** What the drawing functions of a frame share. */

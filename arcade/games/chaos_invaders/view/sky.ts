@@ -1,9 +1,9 @@
 import { Container } from 'pixi.js';
 import { Starfield } from '../../../frame/effects/starfield';
 import { mixColor } from '../../../frame/palette';
-import { RIDGE } from './figures';
 import type { Scene } from './scene';
 import type { InvadersPen } from './sprites';
+import { RIDGE } from './sprites/props';
 
 /** `speed` is in field heights per second; `darkening` is how much of their light THE DARK takes. */
 const STAR_LAYERS = [

@@ -27,7 +27,7 @@ export class ExogloveCamera {
   private lookY = EXO_ROWS / 2;
   private snapNext = true;
 
-  resize(w: number, h: number): void {
+  layout(w: number, h: number): void {
     this.w = w;
     this.h = h;
     this.tile = Math.max(MIN_TILE, Math.min(w / EXO_COLS, (h - HUD_BAND) / EXO_ROWS));

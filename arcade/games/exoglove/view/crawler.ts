@@ -4,7 +4,7 @@ import type { ExoRun } from '../rules/state';
 import { EXO_COLORS as C } from '../tables/colors';
 import type { CrawlerClass } from '../tables/crawlers';
 import { EXO_TUNING as T, TRAIL_SECONDS } from '../tables/tuning';
-import { PUNCH_HALF_ANGLE } from './art/shapes';
+import { PUNCH_HALF_ANGLE } from './sprites/shapes';
 import type { TilePen } from './tilePen';
 
 /** The crawler and what it fires. */

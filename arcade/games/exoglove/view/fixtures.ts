@@ -7,7 +7,7 @@ import { EXO_COLORS as C } from '../tables/colors';
 import { GLOVE_MOD_BY_ID } from '../tables/mods';
 import type { PickupIcon } from '../tables/shop';
 import { EXO_TUNING as T } from '../tables/tuning';
-import { ICON_RADIUS } from './art/props';
+import { ICON_RADIUS } from './sprites/props';
 import type { TilePen } from './tilePen';
 
 /** What does not move on a floor. Pens are in tiles, and `t` is the drawing clock in milliseconds. */

@@ -4,7 +4,7 @@ import { hashNoise } from '../../../frame/maths';
 import { cssColor, lighten, mixColor } from '../../../frame/palette';
 import { EXO_COLS, EXO_ROWS, isWall, NEIGHBOURS, type WallGrid } from '../rules/floors/grid';
 import { type FloorPalette, floorPalette } from '../tables/colors';
-import { darker, INK } from './art/art';
+import { darker, INK } from './sprites/sprite';
 
 /** Every cell is painted around its centre, one unit wide. */
 interface CellPainter {

@@ -33,7 +33,7 @@ export class ExoRenderer {
     private readonly run: ExoRun,
     private readonly controls: PlayerControls,
     actions: ChromeActions,
-    private layout: ScreenLayout,
+    private placed: ScreenLayout,
   ) {
     this.chrome = new Chrome(actions);
     this.view.addChild(
@@ -43,12 +43,12 @@ export class ExoRenderer {
       this.hud.view,
       this.chrome.view,
     );
-    this.resize(layout);
+    this.layout(placed);
   }
 
-  resize(layout: ScreenLayout): void {
-    this.layout = layout;
-    this.cam.resize(layout.w, layout.viewBottom);
+  layout(layout: ScreenLayout): void {
+    this.placed = layout;
+    this.cam.layout(layout.w, layout.viewBottom);
     this.follow(0);
     this.popups.clear();
     this.popups.keepInside({ w: layout.w, h: layout.viewBottom });
@@ -93,16 +93,16 @@ export class ExoRenderer {
 
   /** `t` is the drawing clock in milliseconds. */
   draw(t: number): void {
-    const { run, cam, controls, layout, screen } = this;
+    const { run, cam, controls, placed, screen } = this;
     this.shake.apply(this.world.view, cam.ox, cam.oy);
     this.world.draw(run, t, controls.showsReticle);
     screen.quads.begin();
     this.drawSurround();
-    drawVignette(screen, run, layout, t);
-    this.hud.drawHud(screen, run, layout.w);
+    drawVignette(screen, run, placed, t);
+    this.hud.drawHud(screen, run, placed.w);
     if (controls.touch) {
-      drawTouchControls(screen, controls, layout);
-      this.chrome.drawChrome(run, layout);
+      drawTouchControls(screen, controls, placed);
+      this.chrome.drawChrome(run, placed);
     }
     screen.quads.end();
   }
@@ -116,7 +116,7 @@ export class ExoRenderer {
   /** The HUD band hides what scrolls under it, and so does the deck where the level is too high for its window. */
   private drawSurround(): void {
     const { screen, cam } = this;
-    const { w, h, viewBottom } = this.layout;
+    const { w, h, viewBottom } = this.placed;
     screen.rect(0, 0, w, HUD_BAND, ARCADE_PALETTE.bg);
     screen.rect(0, HUD_BAND - 1, w, 1, EXO_COLORS.wallEdge);
     if (viewBottom === h) return;

@@ -8,9 +8,9 @@ import { ARCADE_PALETTE as P } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
 import { EXO_COLORS as C } from '../tables/colors';
 import { CRAWLER_CLASSES, CRAWLER_ORDER, type CrawlerClass, type CrawlerId } from '../tables/crawlers';
-import { CRAWLER_SIZE } from './art/crawlers';
 import { drawCrawler } from './crawler';
 import { type CardLayout, selectLayout } from './selectLayout';
+import { CRAWLER_SIZE } from './sprites/crawlers';
 import { Sprites, TilePen } from './tilePen';
 
 const CARD = { fill: 0x0f1522, selected: 0x141d2e, corner: 8 } as const;

@@ -3,12 +3,12 @@ import { Pen } from '../../../frame/draw/pen';
 import { SPECKS } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { WHITE } from '../../../frame/palette';
-import type { Art } from './art/art';
-import { BOSS_ART } from './art/bosses';
-import { CRAWLER_ART } from './art/crawlers';
-import { ENEMY_ART } from './art/enemies';
-import { PICKUP_ICONS, PROP_ART } from './art/props';
-import { SHAPE_ART } from './art/shapes';
+import { BOSS_ART } from './sprites/bosses';
+import { CRAWLER_ART } from './sprites/crawlers';
+import { ENEMY_ART } from './sprites/enemies';
+import { PICKUP_ICONS, PROP_ART } from './sprites/props';
+import { SHAPE_ART } from './sprites/shapes';
+import type { Art } from './sprites/sprite';
 
 const ART = { ...SHAPE_ART, ...CRAWLER_ART, ...ENEMY_ART, ...BOSS_ART, ...PICKUP_ICONS, ...PROP_ART };
 export type SpriteName = keyof typeof ART;

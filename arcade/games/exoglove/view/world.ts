@@ -10,7 +10,6 @@ import { fogActive, muzzleHeat } from '../rules/fog';
 import { angleFromCrawler } from '../rules/geometry';
 import type { ExoRun } from '../rules/state';
 import { EXO_TUNING } from '../tables/tuning';
-import { CRAWLER_SIZE } from './art/crawlers';
 import { drawBoss, drawBossBar, drawBossTelegraph, drawDaemon } from './bosses';
 import { drawBolts, drawCrawler, drawPunchArc, drawReticle, drawShockRing } from './crawler';
 import { drawEnemies } from './enemies';
@@ -26,6 +25,7 @@ import {
 } from './fixtures';
 import { drawFogTop, drawLightTint, FogMemory, LiveFog } from './fog';
 import { drawLevel } from './level';
+import { CRAWLER_SIZE } from './sprites/crawlers';
 import { type Sprites, TilePen } from './tilePen';
 
 /** The shop's pedestals are this many tiles apart, and a label must fit between two. */

@@ -1,8 +1,8 @@
 import { clamp } from '../../../frame/maths';
 import { CETA_PULSE, CETA_SCORE, CETA_TUNING, LANE_BOTTOM, LANE_HEIGHT, LANE_TOP } from '../tables';
 import { advanceSector } from './course';
+import type { CetaWorld } from './sim';
 import type { Drifter, Mote, Pillar } from './types';
-import type { CetaWorld } from './world';
 
 const MOTE_REACH = LANE_HEIGHT * 0.03;
 /** A rock gives its warning within this many of its radii. */

@@ -15,8 +15,8 @@ import {
   PILLARS_PER_SECTOR,
   sectorSpec,
 } from '../tables';
+import type { CetaWorld } from './sim';
 import type { CetaHazard } from './types';
-import type { CetaWorld } from './world';
 
 const DRIFT_LENGTHS = [2, 3, 4];
 const REVERSED_PATTERN_CHANCE = 0.25;

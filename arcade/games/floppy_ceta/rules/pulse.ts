@@ -1,7 +1,7 @@
 import { retain } from '../../../frame/lists';
 import { CETA_PULSE, CETA_SCORE } from '../tables';
+import type { CetaWorld } from './sim';
 import type { Drifter } from './types';
-import type { CetaWorld } from './world';
 
 export function sing(world: CetaWorld): void {
   if (!world.flying || world.song < 1 || world.pulseT !== null) return;

@@ -1,11 +1,12 @@
 import type { ArcadeSize } from '../../../frame/contract';
 import { hashNoise, TAU, wrap } from '../../../frame/maths';
 import { darken, mixColor } from '../../../frame/palette';
-import type { CetaWorld } from '../rules/world';
+import type { CetaWorld } from '../rules/sim';
 import { CETA_TUNING, LANE_BOTTOM, LANE_TOP } from '../tables';
+import type { CetaPalette } from './colors';
 import type { CetaLayout } from './layout';
-import { CETA_RENDER, type CetaPalette } from './look';
 import { type CetaPen, type Ridge, ROCK_SPAN, ridgeSizes, rockOf, stoneTint } from './sprites';
+import { CETA_RENDER } from './tuning';
 
 /** `outward` is the direction from the lane into the belt. */
 const BELTS = [

@@ -5,8 +5,8 @@ import { at, expire } from '../../../frame/lists';
 import { lerp, randRange, TAU } from '../../../frame/maths';
 import { BLACK, mixColor, WHITE } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
-import { CETA_RENDER } from './look';
 import type { CetaPen } from './sprites';
+import { CETA_RENDER } from './tuning';
 
 interface Effect {
   x: number;

@@ -2,10 +2,11 @@ import { Circle, Container, Graphics } from 'pixi.js';
 import { countDown, rollScore } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
+import type { CetaWorld } from '../rules/sim';
 import type { CetaEvent } from '../rules/types';
-import type { CetaWorld } from '../rules/world';
+import { CETA_COLORS, type CetaPalette } from './colors';
 import type { CetaLayout } from './layout';
-import { CETA_COLORS, CETA_RENDER, type CetaPalette } from './look';
+import { CETA_RENDER } from './tuning';
 
 const HINTS = {
   touch: { start: 'Tap to start · hold to glide', song: 'SONG READY — tap the note' },
@@ -20,7 +21,7 @@ const CENTRED = { anchorX: 0.5, anchorY: 0.5, outline: true } as const;
 const SUB_BANNER_COLOR = mixColor(ARCADE_PALETTE.textDim, ARCADE_PALETTE.text, 0.5);
 
 /** Score, chain, hints, banners and, on touch screens, the note button. */
-export class CetaHud {
+export class Hud {
   readonly view = new Container();
   readonly pulseBtn: Graphics | null;
   private readonly scoreT = new Label({ size: 14, outline: true });

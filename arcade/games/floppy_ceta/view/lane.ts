@@ -1,11 +1,12 @@
 /** What is in the lane: pillars, rocks, motes, the gap guide and the song pulse. */
 
 import { canShatter, pulseRadius } from '../rules/pulse';
+import type { CetaWorld } from '../rules/sim';
 import type { Drifter, Mote, Pillar } from '../rules/types';
-import type { CetaWorld } from '../rules/world';
 import { CETA_PULSE, CETA_TUNING, LANE_BOTTOM, LANE_HEIGHT, LANE_TOP } from '../tables';
-import { CETA_COLORS, CETA_RENDER, type CetaPalette } from './look';
+import { CETA_COLORS, type CetaPalette } from './colors';
 import { type CetaPen, ROCK_SPAN, rockOf, SLAB_SPAN, slabOf, stoneTint } from './sprites';
+import { CETA_RENDER } from './tuning';
 
 export interface LaneFrame {
   readonly pen: CetaPen;

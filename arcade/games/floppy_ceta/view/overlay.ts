@@ -3,7 +3,7 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { paintScanlines } from '../../../frame/effects/scanlines';
 import { easeToward } from '../../../frame/maths';
 import { cetaVignetteFill, VIGNETTE_CLEAR } from './gradients';
-import { CETA_RENDER } from './look';
+import { CETA_RENDER } from './tuning';
 
 const DIM_RATE = 2;
 const DIM_SNAP = 0.02;

@@ -1,8 +1,8 @@
 import { Container, Graphics } from 'pixi.js';
 import { WHITE } from '../../../frame/palette';
+import { type CetaPalette, cetaPalette } from './colors';
 import { cetaSphereFill } from './gradients';
 import type { CetaLayout } from './layout';
-import { type CetaPalette, cetaPalette } from './look';
 
 /** `x` is in field widths, `y` and `r` in field heights. */
 const PLANET = { x: 0.74, y: 1.32, r: 0.62 } as const;

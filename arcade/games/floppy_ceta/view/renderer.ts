@@ -3,17 +3,18 @@ import { Pen } from '../../../frame/draw/pen';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { countDown } from '../../../frame/maths';
 import { WHITE } from '../../../frame/palette';
+import type { CetaWorld } from '../rules/sim';
 import type { CetaEvent } from '../rules/types';
-import type { CetaWorld } from '../rules/world';
 import { drawBelts, drawFarBelts } from './belts';
+import { CETA_COLORS, cetaPalette } from './colors';
 import { CetaChips, CetaPopups, CetaWash } from './effects';
-import { CetaHud } from './hud';
+import { Hud } from './hud';
 import { drawGuide, drawHazards, drawPulse } from './lane';
 import { cetaLayout } from './layout';
-import { CETA_COLORS, CETA_RENDER, cetaPalette } from './look';
 import { Overlay } from './overlay';
 import { Sky } from './sky';
 import { type CetaPen, paintSprites } from './sprites';
+import { CETA_RENDER } from './tuning';
 import { WhaleView } from './whale';
 
 const THIN_RING = 0.003;
@@ -38,7 +39,7 @@ export class CetaRenderer {
   private readonly popups = new CetaPopups();
   private readonly sky: Sky;
   private readonly overlay: Overlay;
-  private readonly hud: CetaHud;
+  private readonly hud: Hud;
   private flashT = 0;
 
   constructor(
@@ -48,7 +49,7 @@ export class CetaRenderer {
   ) {
     this.sky = new Sky(this.addPen(), this.distancePen, mobile);
     this.overlay = new Overlay(mobile);
-    this.hud = new CetaHud(mobile, best);
+    this.hud = new Hud(mobile, best);
     this.field.addChild(this.lanePen.view, this.whalePen.view, this.chipPen.view, this.glowPen.view);
     // The texts lie above the vignette, which would all but hide the score in a dim sector.
     stage.addChild(this.sky.view, this.field, this.overlay.view, this.popups.view, this.hud.view);

@@ -3,11 +3,12 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { Starfield } from '../../../frame/effects/starfield';
 import { randRange, TAU, wrap } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
-import type { CetaWorld } from '../rules/world';
+import type { CetaWorld } from '../rules/sim';
+import { type CetaPalette, cetaPalette, mixPalette } from './colors';
 import type { CetaLayout } from './layout';
-import { CETA_RENDER, type CetaPalette, cetaPalette, mixPalette } from './look';
 import { Planet } from './planet';
 import type { CetaPen } from './sprites';
+import { CETA_RENDER } from './tuning';
 
 const CALF_PARALLAX = 0.22;
 

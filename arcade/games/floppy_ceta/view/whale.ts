@@ -1,7 +1,8 @@
 import { clamp, countDown, easeToward, randRange, TAU } from '../../../frame/maths';
-import type { CetaWorld } from '../rules/world';
-import { CETA_COLORS, CETA_RENDER } from './look';
+import type { CetaWorld } from '../rules/sim';
+import { CETA_COLORS } from './colors';
 import type { CetaPen } from './sprites';
+import { CETA_RENDER } from './tuning';
 
 const { squashSec, squashAmount, fringeSplaySec, blinkEverySec, eyeTrackFrac } = CETA_RENDER;
 /** Positions are in whale radii from its centre. */

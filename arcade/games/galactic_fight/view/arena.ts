@@ -4,11 +4,11 @@ import { attackPhase, bodyHeight, type Fighter, inParryWindow, reachOf, stunElap
 import type { BonusTarget, FightState } from '../rules/state';
 import { BODY_RIGS } from '../tables/bodies';
 import { FIGHT_TUNING } from '../tables/tuning';
-import { PROP_FILL } from './art/props';
-import type { FightPen } from './art/sprites';
 import { type ArmStyle, BodyPainter, type PosedBody } from './body';
 import { type FightLayout, screenX, screenY } from './layout';
 import { FALLEN_LENGTH, fallPose, fallProgress, fightPose, type PoseContext } from './pose';
+import type { FightPen } from './sprites';
+import { PROP_FILL } from './sprites/props';
 
 /** The fighters have walked in from the walls when this much of the intro is left. */
 export const INTRO_SETTLED = 0.5;

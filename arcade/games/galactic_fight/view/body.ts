@@ -3,10 +3,10 @@ import { darken, lighten, mixColor, WHITE } from '../../../frame/palette';
 import type { Direction } from '../rules/fighter';
 import { BODY_RIGS } from '../tables/bodies';
 import type { FighterSpec } from '../tables/fighters';
-import { PROP_FILL } from './art/props';
-import { lightenSkin, OUTLINE_COLOR } from './art/shapes';
-import { type BodyPart, type FightPen, OUTLINE, partSize, type SpriteName } from './art/sprites';
 import { type Pose, twoBoneJoint } from './pose';
+import { type BodyPart, type FightPen, OUTLINE, partSize, type SpriteName } from './sprites';
+import { PROP_FILL } from './sprites/props';
+import { lightenSkin, OUTLINE_COLOR } from './sprites/shapes';
 
 /** A body on the screen: `x` and `y` are its feet, `height` its height in pixels. */
 export interface PosedBody extends Point {

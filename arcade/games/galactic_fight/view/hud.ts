@@ -8,9 +8,9 @@ import { brokenCrates } from '../rules/bonus';
 import { healthShare } from '../rules/fighter';
 import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
-import type { FightPen, FightSprites } from './art/sprites';
 import { headlineOf } from './banners';
 import { type FightLayout, screenX, screenY } from './layout';
+import type { FightPen, FightSprites } from './sprites';
 
 const MARGIN = 10;
 const LINE_TOP = 44;
@@ -28,7 +28,7 @@ const COMBO_FADE = 3.6;
 const GOLDEN_COMBO = 5;
 
 /** Health, rounds, clock, score, the combo counter and the banners. */
-export class FightHud {
+export class Hud {
   readonly view = new Container();
   private readonly pen: FightPen;
   private readonly line = new HudLine({ size: 13 });

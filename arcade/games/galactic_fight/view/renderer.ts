@@ -10,8 +10,7 @@ import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
 import { SELECT_VENUE, venueLook } from '../tables/venues';
 import { ArenaPainter } from './arena';
-import { type FightPen, type FightSprites, paintSprites } from './art/sprites';
-import { FightHud } from './hud';
+import { Hud } from './hud';
 import {
   type FightLayout,
   FLOOR_FRAC_DESKTOP,
@@ -21,6 +20,7 @@ import {
   screenY,
 } from './layout';
 import { SelectScreen } from './select';
+import { type FightPen, type FightSprites, paintSprites } from './sprites';
 import { FightVenue } from './venue';
 
 const PARTICLE_CAP = 260;
@@ -76,7 +76,7 @@ export class FightRenderer {
   private readonly venue: FightVenue;
   private readonly pen: FightPen;
   private readonly particles: ParticleEmitter;
-  private readonly hud: FightHud;
+  private readonly hud: Hud;
   private readonly select: SelectScreen;
   private readonly popups: ScorePopups;
   private place: FightLayout;
@@ -95,7 +95,7 @@ export class FightRenderer {
     this.arena = new ArenaPainter(this.pen, this.place);
     this.world.addChild(this.venue.view, this.pen.view);
     this.particles = new ParticleEmitter(this.world, PARTICLE_CAP);
-    this.hud = new FightHud(this.place, this.sprites);
+    this.hud = new Hud(this.place, this.sprites);
     this.select = new SelectScreen(this.sprites);
     const popupLayer = new Container();
     this.popups = new ScorePopups(popupLayer, POPUP_RISE);

@@ -9,10 +9,10 @@ import { Label } from '../../../frame/text/label';
 import type { FightRosterEntry, FightState } from '../rules/state';
 import { BODY_RIGS } from '../tables/bodies';
 import { FIGHT_ROSTER, type FighterSpec } from '../tables/fighters';
-import type { FightPen, FightSprites } from './art/sprites';
 import { BodyPainter } from './body';
 import type { FightLayout } from './layout';
 import { portraitPose } from './pose';
+import type { FightPen, FightSprites } from './sprites';
 
 const TITLE = 'CHOOSE YOUR FIGHTER';
 const HINT = 'Beat a challenger to unlock it — ←→ choose, attack to confirm';

@@ -4,9 +4,9 @@ import { Brush } from '../../../frame/draw/brush';
 import { Quads } from '../../../frame/draw/quads';
 import { FIGHT_TUNING } from '../tables/tuning';
 import type { VenueLook } from '../tables/venues';
-import { paintBackdrop } from './art/backdrop';
-import type { FightSprites } from './art/sprites';
 import { type FightLayout, screenX } from './layout';
+import type { FightSprites } from './sprites';
+import { paintBackdrop } from './sprites/backdrop';
 
 const WALL_HEIGHT = 0.42;
 const FLASH_FADE = 3.2;

@@ -60,7 +60,7 @@ export class Hud extends Container {
     return Math.max(this.paceLine.bottom, MAP_TOP + MINIMAP_BOX.h);
   }
 
-  layOut(w: number, warningY: number): void {
+  layout(w: number, warningY: number): void {
     this.barW = BAR.share * w;
     this.barX = w - BAR.right - this.barW;
     this.centreX = w / 2;

@@ -45,7 +45,7 @@ export class World extends Container {
     return this.y + this.ribbon.horizonY;
   }
 
-  layOut(size: ArcadeSize, halfWidth: number): void {
+  layout(size: ArcadeSize, halfWidth: number): void {
     const { horizon, shipY, roadWidth, maxAspect } = VIEW_LAYOUT;
     const { w, h } = limitHeight(size, maxAspect);
     this.ribbon.resize(w, h, horizon, shipY, roadWidth, halfWidth);

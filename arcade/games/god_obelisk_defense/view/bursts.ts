@@ -2,7 +2,8 @@ import type { BurstOptions } from '../../../frame/effects/particles';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { GodEvent } from '../rules/types';
 import { isChampion } from '../tables/foes';
-import { CASTE_COLORS, COLORS, FOE_LOOKS, GOD_DEFENSE_VISUALS as V } from './looks';
+import { CASTE_COLORS, COLORS, FOE_LOOKS } from './colors';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 
 const { gold, textBright, textDim } = ARCADE_PALETTE;
 

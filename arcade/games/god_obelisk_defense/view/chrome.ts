@@ -7,8 +7,8 @@ import type { GodTower } from '../rules/types';
 import { branchOf, CASTES } from '../tables/castes';
 import { DIFFICULTY_IDS, GOD_DEFENSE_DIFFICULTIES } from '../tables/tuning';
 import { countByType, waveBriefing } from '../tables/waves';
+import { COLORS } from './colors';
 import { centerX } from './layout';
-import { COLORS } from './looks';
 import { drawRadial } from './radial';
 import type { GodDefenseRenderer } from './renderer';
 

@@ -10,9 +10,10 @@ import type { GodEvent } from '../rules/types';
 import { isChampion } from '../tables/foes';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
 import { burstOf } from './bursts';
+import { CASTE_COLORS, COLORS, FOE_LOOKS } from './colors';
 import { type Layout, toPx } from './layout';
-import { CASTE_COLORS, COLORS, FOE_LOOKS, GOD_DEFENSE_VISUALS as V } from './looks';
 import type { GodPen } from './sprites';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 
 const { gold, red } = ARCADE_PALETTE;
 const PARTICLE_CAP = 500;

@@ -1,7 +1,7 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import type { Painting } from '../../../frame/draw/spriteSheet';
 import { lighten, mixColor, WHITE } from '../../../frame/palette';
-import { COLORS, FOE_LOOKS, type FoeLook, type FoeShape } from './looks';
+import { COLORS, FOE_LOOKS, type FoeLook, type FoeShape } from './colors';
 
 /** No body reaches further from its middle, in radii. */
 const REACH = 1.7;

@@ -2,8 +2,8 @@ import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { HIT_FLASH_SEC } from '../rules/horde';
 import type { GodFoe } from '../rules/types';
 import { isChampion } from '../tables/foes';
+import { FOE_LOOKS } from './colors';
 import { toPx } from './layout';
-import { FOE_LOOKS } from './looks';
 import type { WorldFrame } from './world';
 
 const { blue, green, border, textBright } = ARCADE_PALETTE;

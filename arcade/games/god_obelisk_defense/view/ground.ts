@@ -4,8 +4,8 @@ import { hashNoise } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import { type GodMap, hasTile } from '../tables/maps';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
+import { COLORS, GOD_DEFENSE_SKIES, type SkyPalette } from './colors';
 import type { Layout } from './layout';
-import { COLORS, GOD_DEFENSE_SKIES, type SkyPalette } from './looks';
 
 const { cols, rows } = GOD_DEFENSE_TUNING;
 const { goldDim } = ARCADE_PALETTE;

@@ -6,9 +6,10 @@ import { HudLine } from '../../../frame/text/hudLine';
 import { Label } from '../../../frame/text/label';
 import type { GodBoard } from '../rules/board';
 import type { GodEvent } from '../rules/types';
+import { COLORS } from './colors';
 import { centerX, type Layout } from './layout';
-import { COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
 import type { GodPen } from './sprites';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 
 const { gold, red, border } = ARCADE_PALETTE;
 const BANNER_MARGIN = 8;

@@ -7,8 +7,8 @@ import type { GodTower } from '../rules/types';
 import { CASTE_IDS, CASTES, TARGET_MODES } from '../tables/castes';
 import type { Tile } from '../tables/maps';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
+import { CASTE_COLORS, COLORS } from './colors';
 import { cellCenterPx, type Layout } from './layout';
-import { CASTE_COLORS, COLORS } from './looks';
 
 const { gold, red, blue, textBright } = ARCADE_PALETTE;
 const LABEL_SIZE = 10;

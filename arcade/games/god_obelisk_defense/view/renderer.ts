@@ -9,15 +9,16 @@ import type { GodBoard } from '../rules/board';
 import type { GodEvent } from '../rules/types';
 import type { GodMap, Tile } from '../tables/maps';
 import type { FoeCount } from '../tables/waves';
+import { GOD_DEFENSE_SKIES } from './colors';
 import { Effects } from './effects';
 import { drawFoes } from './foes';
 import { bakeGround } from './ground';
 import { Hud } from './hud';
 import { type Layout, measureLayout } from './layout';
-import { GOD_DEFENSE_SKIES, GOD_DEFENSE_VISUALS as V } from './looks';
 import { Sky } from './sky';
 import { type GodPen, type GodSprites, paintSprites } from './sprites';
 import { drawAuras, drawSelection, drawTowers } from './towers';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 import { drawFlow, drawHiddenPlot, drawMaws, drawObelisk } from './world';
 
 const STRIP_PITCH = 30;

@@ -6,7 +6,8 @@ import { haze } from '../../../frame/effects/gradients';
 import { Starfield } from '../../../frame/effects/starfield';
 import { BLACK } from '../../../frame/palette';
 import { between, seededRandom } from '../../../frame/random';
-import { type SkyPalette, GOD_DEFENSE_VISUALS as V } from './looks';
+import type { SkyPalette } from './colors';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 
 const NEBULA_SEED = 20942;
 /** The sky is larger than the screen by what it sways. */

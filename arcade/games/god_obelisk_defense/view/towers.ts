@@ -4,9 +4,10 @@ import { MUZZLE_FLASH_SEC, readiness } from '../rules/towers';
 import type { GodTower } from '../rules/types';
 import { CASTE_IDS, CASTES } from '../tables/castes';
 import type { Tile } from '../tables/maps';
+import { CASTE_COLORS, COLORS } from './colors';
 import { cellCenterPx } from './layout';
-import { CASTE_COLORS, COLORS, GOD_DEFENSE_VISUALS as V } from './looks';
-import { towerStone } from './stones';
+import { towerStone } from './sprites/stones';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 import { drawSquare, type WorldFrame } from './world';
 
 const { gold } = ARCADE_PALETTE;

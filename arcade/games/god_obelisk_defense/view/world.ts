@@ -2,10 +2,11 @@ import { TAU, wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { GodBoard } from '../rules/board';
 import { obeliskTile } from '../tables/maps';
+import { COLORS, GOD_DEFENSE_SKIES } from './colors';
 import { cellCenterPx, type Layout, toPx } from './layout';
-import { COLORS, GOD_DEFENSE_SKIES, GOD_DEFENSE_VISUALS as V } from './looks';
 import type { GodPen } from './sprites';
-import { CRACKS, obeliskStone } from './stones';
+import { CRACKS, obeliskStone } from './sprites/stones';
+import { GOD_DEFENSE_VISUALS as V } from './tuning';
 
 const { gold, goldDim, red } = ARCADE_PALETTE;
 

@@ -4,8 +4,8 @@ import type { Box } from '../../../frame/field';
 import { hashNoise } from '../../../frame/maths';
 import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
 import type { Court } from '../rules/court';
+import { COLORS, intensityOf, SIDE_COLORS, WELL_COLORS } from './colors';
 import type { GravballLayout } from './layout';
-import { COLORS, intensityOf, SIDE_COLORS, WELL_COLORS } from './look';
 
 const CLOUDS = 6;
 

@@ -8,8 +8,8 @@ import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
 import type { Court } from '../rules/court';
 import type { GravballEvent, Side } from '../rules/types';
 import { POINTS } from '../tables';
+import { COLORS, SIDE_COLORS } from './colors';
 import { isLowCourt } from './layout';
-import { COLORS, SIDE_COLORS } from './look';
 import type { CourtPen } from './sprites';
 
 interface TrailPoint {
@@ -36,7 +36,7 @@ const FACING = { you: 0, house: Math.PI } as const;
 const BREACH = { you: { count: 34, speed: 280 }, house: { count: 26, speed: 240 } } as const;
 
 /** What the events leave behind: trail, ripples, sparks, popups, flashes and shake. */
-export class CourtEffects {
+export class Effects {
   readonly shake = new ScreenShake(26);
   readonly flash: Record<Side, number> = { you: 0, house: 0 };
   readonly popups: ScorePopups;

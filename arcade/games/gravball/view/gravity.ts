@@ -3,7 +3,7 @@ import { mixColor } from '../../../frame/palette';
 import type { Court } from '../rules/court';
 import type { Point, WellNow } from '../rules/types';
 import { accelSnap, fadeAt } from '../rules/wells';
-import { COLORS, intensityOf, WELL_COLORS } from './look';
+import { COLORS, intensityOf, WELL_COLORS } from './colors';
 import { type CourtPen, drawStroke, ROUND_SIDE } from './sprites';
 
 const GRID = { columns: 13, rows: 6, points: 16, sag: 0.15 } as const;

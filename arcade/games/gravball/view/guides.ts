@@ -1,7 +1,7 @@
 import type { Court } from '../rules/court';
 import { foresee } from '../rules/flight';
 import { serveProgress } from '../rules/serve';
-import { COLORS, SIDE_COLORS } from './look';
+import { COLORS, SIDE_COLORS } from './colors';
 import { type CourtPen, drawStroke } from './sprites';
 
 const TELEGRAPH_DASHES = 5;

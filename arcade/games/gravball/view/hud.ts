@@ -6,8 +6,8 @@ import { Label, textWidth } from '../../../frame/text/label';
 import type { Court } from '../rules/court';
 import type { CourtBanner } from '../rules/types';
 import { SECONDS } from '../tables';
+import { COLORS, SIDE_COLORS } from './colors';
 import { type GravballLayout, isLowCourt } from './layout';
-import { COLORS, SIDE_COLORS } from './look';
 
 const HINT =
   'drag / ▲▼ move · ◄► press up the court · SPACE catch — best of three, drop a set and the run ends';
@@ -24,7 +24,7 @@ const BANNER_COLORS: Record<CourtBanner['kind'], number> = {
 };
 
 /** The score lines, the hint and the banner. */
-export class GravballHud {
+export class Hud {
   readonly view = new Container();
   private readonly score = new Label({ size: 22, color: ARCADE_PALETTE.textBright, anchorX: 0.5 });
   private readonly meta = new Label({ size: 12, anchorX: 0.5 });

@@ -4,7 +4,7 @@ import { serveProgress } from '../rules/serve';
 import { holdRemaining } from '../rules/shots';
 import type { Side } from '../rules/types';
 import { servePoint } from '../rules/wells';
-import { COLORS, SIDE_COLORS } from './look';
+import { COLORS, SIDE_COLORS } from './colors';
 import { type CourtPen, drawStroke, GEM_SIDE } from './sprites';
 
 interface PaddleColors {

@@ -4,18 +4,18 @@ import { Pen } from '../../../frame/draw/pen';
 import { Starfield, type StarWarp } from '../../../frame/effects/starfield';
 import type { Court } from '../rules/court';
 import { bakeBackdrop } from './backdrop';
-import { CourtEffects } from './effects';
+import { COLORS } from './colors';
+import { Effects } from './effects';
 import { drawGrid, drawWells, leanAt } from './gravity';
 import { drawGuides } from './guides';
-import { GravballHud } from './hud';
+import { Hud } from './hud';
 import type { GravballLayout } from './layout';
-import { COLORS } from './look';
 import { drawPaddles, drawRails, drawShard } from './pieces';
 import { type CourtPen, paintSprites } from './sprites';
 
 /** Draws a run. It changes nothing in it. */
 export class GravballRenderer {
-  readonly effects: CourtEffects;
+  readonly effects: Effects;
   private readonly backdrop = new BakedLayer();
   private readonly stars = new Starfield({
     count: 70,
@@ -27,7 +27,7 @@ export class GravballRenderer {
   /** What the shake moves. */
   private readonly arena = new Container();
   private readonly popupLayer = new Container();
-  private readonly hud = new GravballHud();
+  private readonly hud = new Hud();
   private readonly pen: CourtPen;
   private sprites: ReturnType<typeof paintSprites>;
   /** The level for which the backdrop is baked. */
@@ -36,23 +36,23 @@ export class GravballRenderer {
   constructor(
     stage: Container,
     private readonly court: Court,
-    private layout: GravballLayout,
+    private placed: GravballLayout,
   ) {
     this.sprites = paintSprites(court);
     this.pen = new Pen(this.sprites);
     this.arena.addChild(this.pen.view);
-    this.effects = new CourtEffects(court, this.arena, this.popupLayer);
+    this.effects = new Effects(court, this.arena, this.popupLayer);
     stage.addChild(this.backdrop, this.stars.view, this.arena, this.popupLayer, this.hud.view);
   }
 
   /** Where the court is on the screen. */
   get courtBox(): GravballLayout['court'] {
-    return this.layout.court;
+    return this.placed.court;
   }
 
   /** The court must have its new size already. */
-  resize(layout: GravballLayout): void {
-    this.layout = layout;
+  layout(layout: GravballLayout): void {
+    this.placed = layout;
     this.sprites.destroy();
     this.sprites = paintSprites(this.court);
     this.pen.drawFrom(this.sprites);
@@ -64,12 +64,12 @@ export class GravballRenderer {
   }
 
   draw(): void {
-    const { court, layout, pen, effects } = this;
+    const { court, placed, pen, effects } = this;
     if (this.bgLevel !== court.level) {
       this.bgLevel = court.level;
-      bakeBackdrop(this.backdrop, layout, court);
+      bakeBackdrop(this.backdrop, placed, court);
     }
-    this.stars.draw(layout.screen.w, layout.screen.h, 0, this.leanStar);
+    this.stars.draw(placed.screen.w, placed.screen.h, 0, this.leanStar);
 
     pen.begin();
     drawGrid(pen, court);
@@ -82,12 +82,12 @@ export class GravballRenderer {
     pen.end();
 
     this.hud.draw(court);
-    effects.shake.apply(this.arena, layout.court.x, layout.court.y);
+    effects.shake.apply(this.arena, placed.court.x, placed.court.y);
   }
 
   /** The stars lean toward the wells even when those have let go of the shard. */
   private readonly leanStar: StarWarp = (x, y, depth) => {
-    const box = this.layout.court;
+    const box = this.placed.court;
     const lean = leanAt(this.court, x - box.x, y - box.y, 1, 0.11 * (0.35 + 0.9 * depth));
     return { dx: lean.x, dy: lean.y };
   };

@@ -4,7 +4,7 @@ import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { BLACK, lighten, WHITE } from '../../../frame/palette';
 import type { Court } from '../rules/court';
-import { COLORS } from './look';
+import { COLORS } from './colors';
 
 type Figure =
   | 'stroke'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { blast } from './damage';
 import { centerOf } from './entities';
-import { addEnemy, emptyDeck, play } from './run.fixture';
 import { addShot } from './shots';
+import { addEnemy, emptyDeck, play } from './sim.fixture';
 
 test('a crawler turns at a wall and at an opened false floor', () => {
   const run = emptyDeck(0, 3);

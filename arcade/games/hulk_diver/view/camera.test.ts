@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { emptyDeck } from '../rules/run.fixture';
+import { emptyDeck } from '../rules/sim.fixture';
 import { Camera } from './camera';
 import { layout, layoutPad } from './layout';
 

@@ -20,7 +20,7 @@ export class AimPointer {
   position: Point = { x: 0, y: 0 };
   private readonly fingers: Fingers;
   private tapped = false;
-  private layout: HulkLayout | null = null;
+  private placed: HulkLayout | null = null;
 
   constructor(stage: Container) {
     this.fingers = new Fingers(stage, {
@@ -47,12 +47,12 @@ export class AimPointer {
   }
 
   /** The pointer keeps its place in the field, so that turning the phone does not leave it off screen. */
-  layOut(layout: HulkLayout): void {
-    const before = this.layout;
+  layout(layout: HulkLayout): void {
+    const before = this.placed;
     const across = before ? this.position.x / before.w : 0.5;
     const down = before ? (this.position.y - before.fieldTop) / before.fieldHeight : 0.4;
     const y = layout.fieldTop + down * layout.fieldHeight;
     this.position = { x: across * layout.w, y: clamp(y, 0, layout.h) };
-    this.layout = layout;
+    this.placed = layout;
   }
 }

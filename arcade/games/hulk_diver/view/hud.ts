@@ -59,7 +59,7 @@ export class Hud extends Container {
     this.banner.anchor.set(0.5, 0);
   }
 
-  layOut({ w, fieldTop, fieldHeight }: HulkLayout): void {
+  layout({ w, fieldTop, fieldHeight }: HulkLayout): void {
     this.time.position.set(w - MARGIN, w - 2 * MARGIN < ONE_ROW_WIDTH ? SECOND_ROW : FIRST_ROW);
     this.banner.position.set(w / 2, Math.round(Math.max(HUD_HEIGHT + 2, fieldTop + 0.14 * fieldHeight)));
     const summaryTop = Math.max(this.banner.y + BANNER_TO_SUMMARY, fieldTop + 0.26 * fieldHeight);
@@ -104,6 +104,6 @@ export class Hud extends Container {
       )
       .fill({ color: bg, alpha: 0.9 })
       .stroke({ color: border2, width: 1.5 });
-    this.layOut(layout);
+    this.layout(layout);
   }
 }

@@ -44,16 +44,16 @@ export class HulkRenderer {
     stage.addChild(this.backdrop.view, this.world, this.overlay.view, this.hud);
   }
 
-  layOut(layout: HulkLayout): void {
+  layout(layout: HulkLayout): void {
     this.camera.layout = layout;
     this.camera.centerCamera(this.run, true);
     this.backdrop.view.scale.set(layout.ts);
     this.backdrop.view.y = layout.fieldTop;
     this.world.scale.set(layout.ts);
-    this.hud.layOut(layout);
+    this.hud.layout(layout);
   }
 
-  showEvent(event: HulkEvent): void {
+  show(event: HulkEvent): void {
     this.effects.apply(event);
     if (event.kind === 'beam') this.beamFired = true;
     if (event.kind === 'deckLoaded') {

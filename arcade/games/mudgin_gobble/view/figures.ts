@@ -4,9 +4,9 @@ import { type Mover, positionOf } from '../rules/mover';
 import type { Glut } from '../rules/types';
 import { MUDGIN_TUNING, PHASE_TIMES } from '../tables/tuning';
 import { MUDGIN_COLORS } from './colors';
-import { GLUT_FACE } from './glutArt';
 import { frightBlinks, type MazeScene } from './scene';
 import { mudginSprite } from './sprites';
+import { GLUT_FACE } from './sprites/gluts';
 
 /** A figure's centre on the screen. */
 interface Spot {

@@ -3,8 +3,8 @@ import { wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { SnakesSim } from '../rules/sim';
 import { COLS, ROWS, WORMHOLE } from '../tables/tuning';
+import { heatColor } from './colors';
 import type { BoardLayout } from './layout';
-import { heatColor } from './palettes';
 import type { BoardScene } from './scene';
 import type { SnakesPen } from './sprites';
 

@@ -5,7 +5,7 @@ import { ScreenShake } from '../../../frame/effects/shake';
 import type { Cell } from '../../../frame/grid';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { CargoEvent, SnakeEvent } from '../rules/types';
-import { COLORS } from './palettes';
+import { COLORS } from './colors';
 import type { BoardScene } from './scene';
 
 const MAX_PARTICLES = 520;

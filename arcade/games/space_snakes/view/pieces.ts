@@ -4,7 +4,7 @@ import type { SnakesSim } from '../rules/sim';
 import type { Bonus, Cargo, Drone } from '../rules/types';
 import { SNAKE_PODS } from '../tables/pods';
 import { CARGO } from '../tables/tuning';
-import { COLORS } from './palettes';
+import { COLORS } from './colors';
 import type { BoardScene } from './scene';
 import type { SnakesPen } from './sprites';
 

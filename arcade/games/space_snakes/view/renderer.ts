@@ -8,10 +8,10 @@ import type { SnakeEvent } from '../rules/types';
 import { bakeBackdrop } from './backdrop';
 import { BoardBanner } from './banner';
 import { drawBoard } from './board';
+import { COLORS, type SnakePalette, sectorPalette } from './colors';
 import { Effects } from './effects';
 import { Hud } from './hud';
 import { type BoardLayout, layOutBoard } from './layout';
-import { COLORS, type SnakePalette, sectorPalette } from './palettes';
 import { drawHeldCrate, drawPieces } from './pieces';
 import type { BoardScene } from './scene';
 import { drawSerpent } from './serpent';
@@ -75,7 +75,7 @@ export class SnakesRenderer implements BoardScene {
     bakeBackdrop(this.backdrop, this);
   }
 
-  applyEvents(events: readonly SnakeEvent[], sim: SnakesSim): void {
+  showEvents(events: readonly SnakeEvent[], sim: SnakesSim): void {
     for (const event of events) this.effects.play(event, sim.snake);
   }
 

@@ -1,5 +1,5 @@
+import type { SnakePalette } from './colors';
 import type { BoardLayout } from './layout';
-import type { SnakePalette } from './palettes';
 
 /** Where the board is on the screen, and in which colours. */
 export interface BoardScene {

@@ -5,7 +5,7 @@ import { ARCADE_PALETTE, darken, mixColor } from '../../../frame/palette';
 import { distance } from '../rules/cells';
 import type { SnakesSim } from '../rules/sim';
 import { ENDING_SECONDS } from '../tables/tuning';
-import { COLORS } from './palettes';
+import { COLORS } from './colors';
 import type { BoardScene } from './scene';
 import type { SnakesPen } from './sprites';
 

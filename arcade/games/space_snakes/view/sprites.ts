@@ -5,7 +5,7 @@ import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import { TAU } from '../../../frame/maths';
 import { ARCADE_PALETTE, BLACK, WHITE } from '../../../frame/palette';
 import { type PodType, SNAKE_PODS } from '../tables/pods';
-import { COLORS } from './palettes';
+import { COLORS } from './colors';
 
 type SpriteName =
   | PodType

@@ -2,8 +2,8 @@ import { Graphics } from 'pixi.js';
 import type { Cell } from '../../../frame/grid';
 import { hashNoise, TAU } from '../../../frame/maths';
 import type { SnakesSim } from '../rules/sim';
+import { COLORS } from './colors';
 import type { BoardLayout } from './layout';
-import { COLORS } from './palettes';
 import type { BoardScene } from './scene';
 
 const ROCK_CORNERS = 6;

@@ -2,7 +2,7 @@ import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { SnakesSim } from '../rules/sim';
 import { PELLET, VENT, WORMHOLE } from '../tables/tuning';
-import { COLORS } from './palettes';
+import { COLORS } from './colors';
 
 const WORMHOLE_BAR = 8;
 const VENT_COUNTDOWN = 10;

@@ -3,10 +3,10 @@ import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/parti
 import { ScreenShake } from '../../../frame/effects/shake';
 import { expire } from '../../../frame/lists';
 import { WHITE } from '../../../frame/palette';
-import type { StarpillarRun } from '../rules/run';
+import type { StarpillarRun } from '../rules/sim';
 import type { StarpillarEvent } from '../rules/types';
-import { type FieldCanvas, railRect } from './canvas';
 import { COLORS } from './colors';
+import { railRect, type Scene } from './scene';
 import type { ShardView } from './shardView';
 
 const MOST_PARTICLES = 320;
@@ -90,12 +90,12 @@ export class Effects {
     expire(this.ripples, dt);
   }
 
-  drawRipples(canvas: FieldCanvas): void {
+  drawRipples(scene: Scene): void {
     for (const { x, ceil, life } of this.ripples) {
       const left = life / RIPPLE_LIFE;
-      const half = (canvas.metrics.h * (0.05 + 0.55 * (1 - left))) / 2;
+      const half = (scene.metrics.h * (0.05 + 0.55 * (1 - left))) / 2;
       const centre = x - this.run.camX;
-      railRect(canvas, ceil, [centre - half, centre + half], [-2, 0], COLORS.paleGold, 0.5 * left);
+      railRect(scene, ceil, [centre - half, centre + half], [-2, 0], COLORS.paleGold, 0.5 * left);
     }
   }
 

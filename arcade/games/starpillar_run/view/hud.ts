@@ -4,7 +4,7 @@ import { ScorePopups } from '../../../frame/effects/popups';
 import type { Field } from '../../../frame/field';
 import { Banner } from '../../../frame/text/banner';
 import { Label } from '../../../frame/text/label';
-import type { StarpillarRun } from '../rules/run';
+import type { StarpillarRun } from '../rules/sim';
 import type { StarpillarEvent } from '../rules/types';
 import { COLORS } from './colors';
 
@@ -27,7 +27,7 @@ export class Hud {
     this.scoreLabel.position.set(10, 6);
   }
 
-  resize(screen: ArcadeSize): void {
+  layout(screen: ArcadeSize): void {
     const { box } = this.field;
     const hint = this.hintLabel.show(HINT, screen.w - 28);
     const [w, h] = [hint.width + 20, hint.height + 8];

@@ -4,15 +4,15 @@ import { BakedLayer } from '../../../frame/draw/bakedLayer';
 import { Pen } from '../../../frame/draw/pen';
 import { Starfield } from '../../../frame/effects/starfield';
 import { Field } from '../../../frame/field';
-import type { StarpillarRun } from '../rules/run';
+import type { StarpillarRun } from '../rules/sim';
 import type { StarpillarEvent } from '../rules/types';
 import { drawBackground, StarpillarBackdrop } from './backdrop';
-import type { FieldCanvas } from './canvas';
 import { COLORS } from './colors';
 import { Effects } from './effects';
 import { drawFeatures } from './features';
 import { Hud } from './hud';
 import { drawBeatLines, drawBestMark, drawRail } from './rails';
+import type { Scene } from './scene';
 import { ShardView } from './shardView';
 import { paintSprites } from './sprites';
 
@@ -59,11 +59,11 @@ export class StarpillarRenderer {
     );
   }
 
-  resize(screen: ArcadeSize): void {
+  layout(screen: ArcadeSize): void {
     this.screen = screen;
     this.field.fit(this.run.metrics, { x: 0, y: 0, ...screen });
     drawBackground(this.bg, screen);
-    this.hud.resize(screen);
+    this.hud.layout(screen);
   }
 
   show(event: StarpillarEvent): void {
@@ -71,7 +71,7 @@ export class StarpillarRenderer {
     this.hud.show(event);
   }
 
-  update(dt: number): void {
+  animate(dt: number): void {
     this.t += dt;
     this.effects.update(dt);
     this.shardView.update(dt, this.run);
@@ -98,17 +98,17 @@ export class StarpillarRenderer {
     const { pen, run, t, field, effects, shardView } = this;
     const { metrics } = run;
     const left = field.toFieldX(0) - OVERSCAN * metrics.h;
-    const canvas: FieldCanvas = { pen, run, metrics, t, left, right: metrics.w - left };
+    const scene: Scene = { pen, run, metrics, t, left, right: metrics.w - left };
     effects.shake.apply(this.worldRoot, 0, 0);
     pen.begin();
-    drawBeatLines(canvas);
-    drawRail(canvas, false);
-    drawRail(canvas, true);
-    drawBestMark(canvas);
-    effects.drawRipples(canvas);
-    drawFeatures(canvas);
-    shardView.drawTrail(canvas);
-    shardView.drawShard(canvas);
+    drawBeatLines(scene);
+    drawRail(scene, false);
+    drawRail(scene, true);
+    drawBestMark(scene);
+    effects.drawRipples(scene);
+    drawFeatures(scene);
+    shardView.drawTrail(scene);
+    shardView.drawShard(scene);
     pen.end();
   }
 

@@ -1,8 +1,8 @@
 import { easeToward, lerp } from '../../../frame/maths';
 import { mixColor, WHITE } from '../../../frame/palette';
-import type { StarpillarRun } from '../rules/run';
-import type { FieldCanvas } from './canvas';
+import type { StarpillarRun } from '../rules/sim';
 import { COLORS } from './colors';
+import type { Scene } from './scene';
 import { AURA_SIDE, BODY_SIDE } from './sprites';
 
 const TRAIL_INTERVAL = 0.018;
@@ -34,7 +34,7 @@ export class ShardView {
     this.sy = easeToward(this.sy, 1, SQUASH_RELAX_RATE, dt);
   }
 
-  drawTrail({ pen, run, metrics }: FieldCanvas): void {
+  drawTrail({ pen, run, metrics }: Scene): void {
     if (run.shard.dead) return;
     const { flowK, camX } = run;
     const color = mixColor(COLORS.shardGlow, COLORS.warmTrail, flowK);
@@ -45,7 +45,7 @@ export class ShardView {
     }
   }
 
-  drawShard({ pen, run, metrics }: FieldCanvas): void {
+  drawShard({ pen, run, metrics }: Scene): void {
     if (run.shattered) return;
     const { py, rot, dead } = run.shard;
     const [sx, sy] = this.scaleAt(rot);

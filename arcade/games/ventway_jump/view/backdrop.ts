@@ -4,8 +4,10 @@ import { randRange, wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { VentwaySim } from '../rules/sim';
 import { H, W } from '../tables';
-import { COLORS, inWindow, REDUCED_MOTION } from './look';
+import { COLORS } from './colors';
+import { inWindow } from './layout';
 import { type VentwayPen, WALL_BOX } from './sprites';
+import { REDUCED_MOTION } from './tuning';
 
 /** Each layer scrolls at its `parallax` times the camera, and repeats after its `period`. */
 const FAR = { count: 14, parallax: 0.22, period: 2 * H } as const;

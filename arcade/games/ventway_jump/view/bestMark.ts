@@ -3,7 +3,7 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import { Label } from '../../../frame/text/label';
 import type { VentwaySim } from '../rules/sim';
 import { HEIGHT_UNIT, W } from '../tables';
-import { inWindow } from './look';
+import { inWindow } from './layout';
 import type { VentwayPen } from './sprites';
 
 const { gold, goldDim } = ARCADE_PALETTE;

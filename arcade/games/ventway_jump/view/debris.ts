@@ -2,8 +2,10 @@ import { retain } from '../../../frame/lists';
 import { randRange, TAU } from '../../../frame/maths';
 import type { Point } from '../rules/types';
 import { H, PLATE } from '../tables';
-import { COLORS, inWindow, REDUCED_MOTION } from './look';
+import { COLORS } from './colors';
+import { inWindow } from './layout';
 import type { VentwayPen } from './sprites';
+import { REDUCED_MOTION } from './tuning';
 
 export interface Spray {
   readonly count: number;

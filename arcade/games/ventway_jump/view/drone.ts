@@ -2,9 +2,10 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { VentwaySim } from '../rules/sim';
 import type { MagnetHold } from '../rules/types';
 import { DRONE_RADIUS, MAGNET, RUSH_SPEED } from '../tables';
+import { COLORS } from './colors';
 import type { Effects } from './effects';
-import { COLORS, REDUCED_MOTION } from './look';
 import type { VentwayPen } from './sprites';
+import { REDUCED_MOTION } from './tuning';
 
 const { blue, gold, goldDim, textBright } = ARCADE_PALETTE;
 /** The unit of all the drone's parts. */

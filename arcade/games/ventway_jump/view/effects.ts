@@ -4,8 +4,9 @@ import { wrapX } from '../rules/geometry';
 import type { VentwaySim } from '../rules/sim';
 import type { PlatformKind, Point, VentwayEvent } from '../rules/types';
 import { GRAVITY, H, STEER_SPEED, W } from '../tables';
+import { COLORS } from './colors';
 import { Debris, type Spray } from './debris';
-import { COLORS, REDUCED_MOTION } from './look';
+import { REDUCED_MOTION } from './tuning';
 
 const { gold, textBright } = ARCADE_PALETTE;
 

@@ -2,8 +2,10 @@ import { wrap } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { VentwaySim } from '../rules/sim';
 import { GNAT, H, SCRAP, SEAM, W } from '../tables';
-import { COLORS, inWindow, REDUCED_MOTION, wrapShift } from './look';
+import { COLORS } from './colors';
+import { inWindow, wrapShift } from './layout';
 import type { VentwayPen } from './sprites';
+import { REDUCED_MOTION } from './tuning';
 
 const { blue, red } = ARCADE_PALETTE;
 

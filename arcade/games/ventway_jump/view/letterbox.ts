@@ -1,7 +1,7 @@
 import type { Graphics } from 'pixi.js';
 import type { ArcadeSize } from '../../../frame/contract';
 import type { Box } from '../../../frame/field';
-import { COLORS } from './look';
+import { COLORS } from './colors';
 
 const RAIL_WIDTH = 3;
 const RIVET = { radius: 1.6, offset: 9, minPitch: 18 } as const;

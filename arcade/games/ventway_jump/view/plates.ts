@@ -3,7 +3,8 @@ import { grilleWarmth, isHotGrille } from '../rules/platforms';
 import type { VentwaySim } from '../rules/sim';
 import type { Platform, PlatformKind } from '../rules/types';
 import { PLATE } from '../tables';
-import { COLORS, inWindow, wrapShift } from './look';
+import { COLORS } from './colors';
+import { inWindow, wrapShift } from './layout';
 import type { SpriteName, VentwayPen } from './sprites';
 
 /** Draws a plate around a point of the window. */

@@ -9,13 +9,14 @@ import type { VentwaySim } from '../rules/sim';
 import { BAND_HEIGHT, bandLabel, DRONE_RADIUS, H, isDarkBand, W } from '../tables';
 import { Backdrop } from './backdrop';
 import { BestMark } from './bestMark';
+import { COLORS } from './colors';
 import { darkness } from './darkness';
 import { drawDrone } from './drone';
 import { Effects } from './effects';
 import { drawDrafts, drawGnats, drawScraps, drawSeams } from './hazards';
 import { Hud } from './hud';
+import { inWindow, wrapShift } from './layout';
 import { drawLetterbox } from './letterbox';
-import { COLORS, inWindow, wrapShift } from './look';
 import { drawPlates } from './plates';
 import { paintSprites, type VentwayPen } from './sprites';
 

@@ -7,7 +7,8 @@ import { ARCADE_PALETTE } from '../../../../arcade/frame/palette';
 import type { SpaceBattleSim } from '../rules/state';
 import type { BattleEvent, Point } from '../rules/types';
 import { TORPEDO } from '../tables';
-import { COLORS, type SpriteName } from './art';
+import { COLORS } from './colors';
+import type { SpriteName } from './sprites';
 
 interface Boom extends Point {
   /** The final radius, reached at `t` 1. */

@@ -9,7 +9,8 @@ import { HudLine } from '../../../../arcade/frame/text/hudLine';
 import { Label } from '../../../../arcade/frame/text/label';
 import type { SpaceBattleSim } from '../rules/state';
 import type { BattleEvent, SpaceBattleOutcome } from '../rules/types';
-import { COLORS, type Sprites } from './art';
+import { COLORS } from './colors';
+import type { Sprites } from './sprites';
 
 type Headline = readonly [text: string, sub: string];
 

@@ -8,11 +8,12 @@ import { easeToward } from '../../../../arcade/frame/maths';
 import { ARCADE_PALETTE } from '../../../../arcade/frame/palette';
 import { isAlive, type SpaceBattleSim } from '../rules/state';
 import type { BattleEvent, Unit } from '../rules/types';
-import { COLORS, paintSprites, type SpriteName, spriteOf } from './art';
 import { paintBackdrop } from './backdrop';
+import { COLORS } from './colors';
 import { Effects } from './effects';
 import { Hud } from './hud';
 import { RockLayer } from './rocks';
+import { paintSprites, type SpriteName, spriteOf } from './sprites';
 
 /** On a lower screen the field is scaled down, so that there is still time to dodge. */
 const MIN_FIELD_HEIGHT = 440;

@@ -1,0 +1,58 @@
+/** Lengths are in field heights, or in radii of the thing where the name ends in Frac. */
+export const CETA_RENDER = {
+  bands: 12,
+  starCount: 130,
+  starCountMobile: 70,
+  farTeeth: 22,
+  farParallax: 0.14,
+  farReach: 0.045,
+  nurseryCount: 5,
+  nurseryCountMobile: 3,
+
+  squashSec: 0.22,
+  squashAmount: 0.16,
+  blinkEverySec: 3.4,
+  blinkSec: 0.11,
+  eyeTrackFrac: 0.28,
+  fringeSplaySec: 0.3,
+  membraneFadeSec: 0.18,
+  songRingRadiusFrac: 2.6,
+  songRingWidthFrac: 0.16,
+  freckleTwinkleHz: 0.9,
+
+  beltTeethPerWidth: 26,
+  pillarPockCount: 3,
+  hullRibs: 4,
+  moteGlowFrac: 2.6,
+  guideAlpha: 0.34,
+  speedStreaks: 9,
+  /** The difficulty from which the streaks show. */
+  speedStreakFrom: 0.55,
+
+  chipsDeath: 22,
+  chipsDeathMobile: 12,
+  chipsShatter: 10,
+  chipsSkim: 4,
+  chipLifeSec: 0.6,
+  chipSpeed: 0.34,
+  chipGravity: 1.4,
+  /** In pixels. */
+  shakeDeath: 16,
+  shakeShatter: 7,
+  shakePulse: 5,
+  flashDeathSec: 0.22,
+  slowmoDeathSec: 0.18,
+  slowmoRate: 0.4,
+
+  bannerSec: 2.1,
+  bannerFadeSec: 0.5,
+  skimPopSec: 0.55,
+  bestSweepSec: 1.1,
+  songHintSec: 2.6,
+
+  paletteFadeSec: 1.2,
+  vignetteAlpha: 0.36,
+  vignetteDimBoost: 0.34,
+  scanlineGapPx: 3,
+  scanlineAlpha: 0.05,
+} as const;

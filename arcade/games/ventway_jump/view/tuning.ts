@@ -1,0 +1,3 @@
+import { motionScale } from '../../../frame/motion';
+
+export const REDUCED_MOTION = motionScale() < 1;
