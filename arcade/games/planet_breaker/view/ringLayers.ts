@@ -7,54 +7,50 @@ const NO_FLASH = 0;
 const IMMUNE_FLASH = 1;
 const HIT_FLASH = 2;
 
-function flashOf(brick: BreakerBrick | null | undefined): number {
-  if (!brick || brick.flash <= 0) return NO_FLASH;
+function flashOf(brick: BreakerBrick): number {
+  if (brick.flash <= 0) return NO_FLASH;
   return brick.flashImmune ? IMMUNE_FLASH : HIT_FLASH;
 }
 
-/** One ring: a shape that turns as a whole, and is repainted only when one of its bricks looks different. */
+/** The shape of one slot, and the look that it was last painted with. */
+interface SlotShape {
+  readonly shape: Graphics;
+  hp: number;
+  flash: number;
+}
+
+/** One ring. It turns as a whole, and a brick is repainted only when it looks different. */
 export class RingLayer {
-  readonly view = new Container();
+  /** A render group, so that turning it transforms no vertices and a hit rebuilds no other ring. */
+  readonly view = new Container({ isRenderGroup: true });
   readonly spin: number;
-  private readonly shape = new Graphics();
-  /** What was painted last, slot by slot. */
-  private readonly sigHp: Float64Array;
-  private readonly sigFlash: Uint8Array;
+  private readonly slots: readonly SlotShape[];
   private rIn = -1;
   private rOut = -1;
 
   constructor(private readonly ring: BreakerRing) {
-    this.view.addChild(this.shape);
     this.spin = ring.spec.rotSpeed;
-    this.sigHp = new Float64Array(ring.bricks.length).fill(Number.NaN);
-    this.sigFlash = new Uint8Array(ring.bricks.length).fill(255);
+    this.slots = ring.bricks.map(() => ({
+      shape: this.view.addChild(new Graphics()),
+      hp: 0,
+      flash: NO_FLASH,
+    }));
   }
 
   draw(): void {
-    this.view.rotation = this.ring.rot;
-    if (this.looksDifferent()) this.paint();
-  }
-
-  private looksDifferent(): boolean {
-    const { rIn, rOut, bricks } = this.ring;
-    if (rIn !== this.rIn || rOut !== this.rOut) return true;
-    for (let slot = 0; slot < bricks.length; slot++) {
-      const brick = bricks[slot];
-      if ((brick?.hp ?? -1) !== this.sigHp[slot] || flashOf(brick) !== this.sigFlash[slot]) return true;
-    }
-    return false;
-  }
-
-  private paint(): void {
-    const { rIn, rOut, bricks, slotSpan, halfW } = this.ring;
-    this.shape.clear();
-    bricks.forEach((brick, slot) => {
-      this.sigHp[slot] = brick?.hp ?? -1;
-      this.sigFlash[slot] = flashOf(brick);
-      if (brick) paintBrick(this.shape, brick, (slot + 0.5) * slotSpan, halfW, rIn, rOut);
-    });
+    const { rot, rIn, rOut, bricks, slotSpan, halfW } = this.ring;
+    this.view.rotation = rot;
+    const resized = rIn !== this.rIn || rOut !== this.rOut;
     this.rIn = rIn;
     this.rOut = rOut;
+    this.slots.forEach((painted, slot) => {
+      const brick = bricks[slot];
+      painted.shape.visible = Boolean(brick);
+      if (!brick || (!resized && brick.hp === painted.hp && flashOf(brick) === painted.flash)) return;
+      painted.hp = brick.hp;
+      painted.flash = flashOf(brick);
+      paintBrick(painted.shape.clear(), brick, (slot + 0.5) * slotSpan, halfW, rIn, rOut);
+    });
   }
 }
 
