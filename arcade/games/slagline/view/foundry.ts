@@ -7,18 +7,18 @@ import { SHAFT } from '../tables';
 import { EMBER, WHITE_HOT } from './heat';
 import type { SlaglineLayout } from './layout';
 
-const { bg, border } = ARCADE_PALETTE;
+const { bg, border, panel } = ARCADE_PALETTE;
 const IRON = 0x34344a;
 const FIRE = 0xff7a20;
 const BRICK = { w: 1.5, h: 0.6, dark: 0x15121d, light: 0x261a22 } as const;
-/** The room that a tapping furnace needs beside the shaft, in cells. */
+/** The room that the furnace needs beside the shaft, in cells. */
 const FURNACE_ROOM = 6;
 /** The wall fades out over this many pixels, because the touch pad lies on the plain background. */
 const FADE = 28;
 
 /** The casting hall behind the shaft. It is painted in cells, from the top left corner of the shaft. */
 export class Foundry extends BakedLayer {
-  layout(size: ArcadeSize, { ox, oy, cell, panelX, panelW }: SlaglineLayout): void {
+  layout(size: ArcadeSize, { ox, oy, cell, panelX, panelW, slotTops, slotH }: SlaglineLayout): void {
     this.bake(size, (context) => {
       const brush = new Brush(context);
       context.save();
@@ -32,8 +32,10 @@ export class Foundry extends BakedLayer {
       }
       context.restore();
       paintFade(brush, size);
+      brush.box(ox, oy, SHAFT.cols * cell, SHAFT.rows * cell).fill(0x11101e, 0.72);
       brush.box(panelX - 4, oy - 5, panelW + 8, SHAFT.rows * cell + 10, 5);
       brush.fill(bg, 0.88).stroke(border, 1, 0.7);
+      for (const y of slotTops) brush.box(panelX, y, panelW, slotH, 4).fill(panel);
     });
   }
 }

@@ -14,14 +14,16 @@ export interface SlaglineLayout {
   readonly nextY: number;
   readonly slotH: number;
   readonly rackY: number;
+  /** Of the two NEXT slots and the rack. */
+  readonly slotTops: readonly number[];
   readonly statTop: number;
   readonly statPitch: number;
   readonly statValSize: number;
 }
 
 /** A slot is this far under its label, and this far from the next slot. */
-export const SLOT_BELOW = 18;
-export const SLOT_GAP = 8;
+const SLOT_BELOW = 18;
+const SLOT_GAP = 8;
 const STATS = 5;
 
 /** The daily game has one line more above its panel. */
@@ -47,6 +49,7 @@ export function slaglineLayout({ w, h }: ArcadeSize, daily: boolean): SlaglineLa
     nextY,
     slotH,
     rackY,
+    slotTops: [nextY, nextY + slotH + SLOT_GAP, rackY].map((y) => y + SLOT_BELOW),
     statTop,
     statPitch,
     statValSize: statPitch >= 26 ? 16 : 13,

@@ -10,9 +10,9 @@ import { HEAT_CEILING, SHAFT, SLAGLINE_METALS } from '../tables';
 import type { CellSprite, CellSprites } from './cells';
 import { SCRUB_COLOR } from './furnace';
 import { drawHeat, EMBER, heatColor } from './heat';
-import { SLOT_BELOW, SLOT_GAP, type SlaglineLayout } from './layout';
+import type { SlaglineLayout } from './layout';
 
-const { panel, border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
+const { border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
 
 const STATS = ['SCORE', 'HEAT', 'POURS', 'CHAIN', 'VENT'] as const;
 const GAUGE_W = 15;
@@ -34,7 +34,7 @@ interface Slot {
 /** What comes next, the rack, the stats and the heat gauge. */
 export class PanelView {
   readonly view = new Container();
-  /** Slots and the tube: drawn again only when one of them looks different. */
+  /** Slot outlines and the tube: drawn again only when one of them looks different. */
   private readonly frames = new Graphics();
   private readonly pen: Pen<CellSprite>;
   private readonly next = caption('NEXT');
@@ -70,7 +70,7 @@ export class PanelView {
   }
 
   layout(place: SlaglineLayout, sprites: CellSprites): void {
-    const { panelX: x, panelW, oy, nextY, rackY, slotH, statTop, statPitch } = place;
+    const { panelX: x, panelW, oy, nextY, rackY, slotH, slotTops, statTop, statPitch } = place;
     this.place = place;
     this.sprites = sprites;
     this.pen.drawFrom(sprites);
@@ -79,10 +79,9 @@ export class PanelView {
     this.daily.position.set(x, oy);
     this.next.position.set(x, nextY);
     this.rack.position.set(x, rackY);
-    const tops = [nextY, nextY + slotH + SLOT_GAP, rackY];
     this.slots.forEach((slot, i) => {
       slot.x = x;
-      slot.y = (tops[i] ?? 0) + SLOT_BELOW;
+      slot.y = at(slotTops, i);
       slot.name.position.set(x + panelW / 2, slot.y + slotH - 1);
     });
     for (const [i, { label }] of this.stats.entries()) label.position.set(x, statTop + i * statPitch);
@@ -132,7 +131,7 @@ export class PanelView {
     const frames = this.frames.clear();
     this.slots.forEach(({ x, y }, i) => {
       const color = i === 2 && !rackUsed ? border2 : border;
-      frames.roundRect(x, y, panelW, slotH, 4).fill(panel).stroke({ width: 1, color });
+      frames.roundRect(x, y, panelW, slotH, 4).stroke({ width: 1, color });
     });
     const h = SHAFT.rows * cell;
     frames.roundRect(gaugeX, oy, GAUGE_W, h, 4).fill(0x191926).stroke({ width: 1, color: border2 });

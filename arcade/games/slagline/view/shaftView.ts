@@ -20,7 +20,7 @@ export interface ShaftMood {
   readonly danger: number;
 }
 
-/** The shaft, redrawn whole in every frame. */
+/** The shaft, redrawn in every frame. Its back wall is part of the `Foundry`. */
 export class ShaftView {
   /** Shakes as one. */
   readonly view = new Container();
@@ -68,7 +68,7 @@ export class ShaftView {
   private drawHearth(sim: SlaglineSim, heat: number): void {
     const { pen, cell } = this;
     const [w, h] = [SHAFT.cols * cell, SHAFT.rows * cell];
-    pen.rect(0, 0, w, h, sim.dead ? 0x2a0e12 : 0x11101e);
+    if (sim.dead) pen.rect(0, 0, w, h, 0x2a0e12);
     for (let col = 1; col < SHAFT.cols; col++) pen.rect(col * cell, 0, 1, h, border, 0.18);
 
     const flicker = 0.75 + 0.25 * Math.sin(9 * sim.t + Math.sin(3.7 * sim.t));
