@@ -3,6 +3,8 @@
 import type { ArcadeSize } from './contract';
 
 export const TAU = 2 * Math.PI;
+/** Straight up on the screen, where y grows downward. */
+export const ANGLE_UP = -Math.PI / 2;
 
 export interface Point {
   readonly x: number;

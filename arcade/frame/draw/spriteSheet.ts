@@ -68,6 +68,13 @@ export class SpriteSheet<Name extends string = never> {
     return this.textures.get(name) ?? this.white;
   }
 
+  /** After a change of size: gives way to `next` in all `layers`, and returns it. */
+  replaceWith<Next>(next: Next, layers: readonly { drawFrom(sheet: NoInfer<Next>): void }[]): Next {
+    for (const layer of layers) layer.drawFrom(next);
+    this.destroy();
+    return next;
+  }
+
   /** For a sheet that another one replaces during the run. */
   destroy(): void {
     // Unloading frees the GPU's copy. Destroying would warn, as the last frame's shader still refers to it.

@@ -5,12 +5,15 @@ export type SoundRow =
   | ({ readonly hz: number; readonly seconds: number } & ToneOptions)
   | ({ readonly noise: number } & BurstOptions);
 
+/** Rows that are played together. */
+export type Sound = readonly SoundRow[];
+
 /** Notes of one voice, each `gap` seconds after the one before. */
 export function noteRun(
   pitches: readonly number[],
   gap: number,
   voice: { readonly seconds: number } & ToneOptions,
-): readonly SoundRow[] {
+): Sound {
   return pitches.map((hz, i) => ({ hz, at: gap * i, ...voice }));
 }
 
@@ -22,7 +25,7 @@ export interface CueOptions {
 }
 
 /** Plays the rows of a sound together; `at` of a row delays it. */
-export function playRows(rows: readonly SoundRow[], { pan, volume = 1 }: CueOptions = {}): void {
+export function playRows(rows: Sound, { pan, volume = 1 }: CueOptions = {}): void {
   for (const row of rows) {
     if ('noise' in row) burst(row.noise, { pan, ...row, vol: (row.vol ?? BURST_VOLUME) * volume });
     else tone(row.hz, row.seconds, { pan, ...row, vol: (row.vol ?? TONE_VOLUME) * volume });
@@ -39,16 +42,13 @@ export type EventsBy<Event, Key extends keyof Event> = {
  * it, or null for silence.
  */
 export type SoundTable<Events, Context = void> = {
-  readonly [Kind in keyof Events]:
-    | readonly SoundRow[]
-    | ((event: Events[Kind], context: Context) => void)
-    | null;
+  readonly [Kind in keyof Events]: Sound | ((event: Events[Kind], context: Context) => void) | null;
 };
 
 /** Makes the function that plays an event from a table: `play(event.kind, event)`. */
 export function soundsFrom<Events, Context = void>(table: SoundTable<Events, Context>) {
   return <Kind extends keyof Events>(kind: Kind, event: Events[Kind], context: Context): void => {
-    const sound: readonly SoundRow[] | ((event: Events[Kind], context: Context) => void) | null = table[kind];
+    const sound: Sound | ((event: Events[Kind], context: Context) => void) | null = table[kind];
     if (typeof sound === 'function') sound(event, context);
     else if (sound) playRows(sound);
   };

@@ -1,37 +1,35 @@
 import { SoundKit, throttleCue } from '../../../audio';
 import { clamp, randRange } from '../../frame/maths';
 import { pick } from '../../frame/random';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import { type EventsBy, noteRun, playRows, type Sound, soundsFrom } from '../../frame/run/sounds';
 import type { Siege } from './rules/state';
 import type { BombaEvent } from './rules/types';
 import type { Material } from './tables/chunks';
 import type { MudginKind } from './tables/mudgins';
 import { WORLD } from './tables/world';
 
-type Rows = readonly SoundRow[];
-
 /** The stereo position of a sound made at world `x`. */
 export function panFor(x: number): number {
   return clamp((2 * x) / WORLD.w - 1, -1, 1) * 0.8;
 }
 
-function playAt(x: number, rows: Rows): void {
+function playAt(x: number, rows: Sound): void {
   playRows(rows, { pan: panFor(x) });
 }
 
 /** The sound of an event that has a place. */
-function panned(...rows: Rows) {
+function panned(...rows: Sound) {
   return ({ x }: { readonly x: number }) => playAt(x, rows);
 }
 
 /** As `panned`, and at most once in `seconds`. */
-function throttled(key: string, seconds: number, ...rows: Rows) {
+function throttled(key: string, seconds: number, ...rows: Sound) {
   return ({ x }: { readonly x: number }) => {
     if (throttleCue(key, seconds)) playAt(x, rows);
   };
 }
 
-const LAUNCHES: Readonly<Record<MudginKind, Rows>> = {
+const LAUNCHES: Readonly<Record<MudginKind, Sound>> = {
   mudgin: [
     { hz: 90, to: 240, seconds: 0.28, type: 'triangle', vol: 0.35 },
     { hz: 500, to: 1400, seconds: 0.35, type: 'sine', vol: 0.1, at: 0.05 },
@@ -52,14 +50,14 @@ const LAUNCHES: Readonly<Record<MudginKind, Rows>> = {
   ],
 };
 
-const HITS: Readonly<Record<Material, Rows>> = {
+const HITS: Readonly<Record<Material, Sound>> = {
   iron: [{ hz: 240, to: 190, seconds: 0.12, vol: 0.16 }],
   keg: [{ hz: 150, to: 108, seconds: 0.14, type: 'sine', vol: 0.18 }],
   glass: [{ noise: 0.05, lp: 2600, vol: 0.16 }],
   timber: [{ noise: 0.05, lp: 900, vol: 0.16 }],
 };
 
-const BREAKS: Readonly<Record<Material, Rows>> = {
+const BREAKS: Readonly<Record<Material, Sound>> = {
   glass: [
     { noise: 0.16, lp: 4200, vol: 0.28 },
     { hz: 1800, to: 2600, seconds: 0.1, type: 'triangle', vol: 0.1 },

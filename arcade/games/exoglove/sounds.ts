@@ -1,6 +1,13 @@
 import { drone, MusicDirector, SoundKit, throttleCue } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  type Sound,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import type { ExoEvent, PitchedCue, PlacedCue, PlainCue } from './rules/events';
 import { daemonCloseness } from './rules/foes/daemon';
 import type { ExoRun } from './rules/state';
@@ -41,7 +48,7 @@ const sine = wave('sine');
 const triangle = wave('triangle');
 const noise = (seconds: number, lp: number, vol: number): SoundRow => ({ noise: seconds, lp, vol });
 
-function cue(rows: readonly SoundRow[], limit?: RateLimit): (place?: Placement) => void {
+function cue(rows: Sound, limit?: RateLimit): (place?: Placement) => void {
   return (place) => {
     if (limit && !throttleCue(...limit)) return;
     playRows(rows, place && { volume: placedVolume(1, place), pan: place.pan });

@@ -1,10 +1,8 @@
 import { MusicDirector, SoundKit } from '../../../audio';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import { type EventsBy, noteRun, playRows, type Sound, soundsFrom } from '../../frame/run/sounds';
 import type { FightEvent, RoundResult } from './rules/events';
 import type { FightState } from './rules/state';
 import type { FightAttackKind } from './tables/tuning';
-
-type Sound = readonly SoundRow[];
 
 const SWINGS: Readonly<Record<FightAttackKind, Sound>> = {
   light: [{ hz: 760, to: 980, seconds: 0.04, type: 'sine', vol: 0.05 }],

@@ -5,6 +5,7 @@ import {
   type EventsBy,
   noteRun,
   playRows,
+  type Sound,
   SoundGate,
   type SoundRow,
   type SoundTable,
@@ -87,7 +88,7 @@ const CUES = {
     type: 'triangle',
     vol: 0.24,
   })),
-} satisfies Record<string, readonly SoundRow[]>;
+} satisfies Record<string, Sound>;
 
 type Cue = keyof typeof CUES;
 type GateKey = Cue | 'sunder' | `fire:${CasteId}`;
@@ -109,7 +110,7 @@ const CUE_GAPS: { readonly [Key in GateKey]?: number } = {
 const WAVE_CLEAR_SCALE = [392, 440, 523, 587, 659, 784, 880, 1047, 1175, 1319, 1568];
 
 /** A shot rises with the tower's level, and is detuned by its column so that no two towers ring alike. */
-function shot(caste: CasteId, level: number, x: number): readonly SoundRow[] {
+function shot(caste: CasteId, level: number, x: number): Sound {
   const pitch = 1 + 0.11 * (level - 1);
   const detuned = pitch * (1 + 0.05 * (wrap(7.31 * x, 1) - 0.5));
   return caste === 'craftsman'
@@ -117,7 +118,7 @@ function shot(caste: CasteId, level: number, x: number): readonly SoundRow[] {
     : [{ hz: 680 * detuned, to: 520 * pitch, seconds: 0.04, vol: 0.085 }];
 }
 
-function sunder(x: number): readonly SoundRow[] {
+function sunder(x: number): Sound {
   const vol = 0.12 * (0.9 + 0.2 * wrap(3.1 * x, 1));
   return [
     { noise: 0.07, lp: 900, vol: 0.16 },
@@ -125,13 +126,13 @@ function sunder(x: number): readonly SoundRow[] {
   ];
 }
 
-function upgrade(level: number): readonly SoundRow[] {
+function upgrade(level: number): Sound {
   const hz = 420 * (1 + 0.12 * (level - 2));
   return [{ hz, to: 1.8 * hz, seconds: 0.14, vol: 0.2 }];
 }
 
 /** Climbs the scale over the first nine waves; an unbroken wave adds a third note. */
-function waveClear(n: number, clean: boolean): readonly SoundRow[] {
+function waveClear(n: number, clean: boolean): Sound {
   const note = (step: number) =>
     at(WAVE_CLEAR_SCALE, Math.min(Math.min(8, n - 1) + step, WAVE_CLEAR_SCALE.length - 1));
   const rows: SoundRow[] = [

@@ -1,10 +1,9 @@
 import { SoundKit } from '../../../audio';
-import { type EventsBy, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import { type EventsBy, playRows, type Sound, type SoundRow, soundsFrom } from '../../frame/run/sounds';
 import type { Attack, HulkEvent } from './rules/events';
 import type { BreakableKind } from './tables/decks';
 import type { EnemyKind } from './tables/enemies';
 
-type Sound = readonly SoundRow[];
 type Wave = 'square' | 'sine' | 'triangle' | 'sawtooth';
 
 const glide = (hz: number, to: number, type: Wave, seconds: number, vol: number): SoundRow => ({

@@ -1,10 +1,17 @@
 import { SoundKit, throttleCue } from '../../../audio';
 import type { HapticTable } from '../../frame/gameScene';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  type Sound,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import type { GobbleState } from './rules/state';
 import type { GobbleEvent } from './rules/types';
 
-const SQUASH: readonly SoundRow[] = [
+const SQUASH: Sound = [
   ...[380, 300, 230, 160, 90].map(
     (hz, i): SoundRow => ({ type: 'triangle', hz, to: 0.7 * hz, seconds: 0.14, at: 0.11 * i, vol: 0.2 }),
   ),

@@ -1,6 +1,6 @@
 import { MusicDirector, SoundKit } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import { type EventsBy, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import { type EventsBy, playRows, type Sound, soundsFrom } from '../../frame/run/sounds';
 import type { DeathKind, SlideEvent } from './rules/events';
 import type { SlideRun } from './rules/state';
 import { SEAS } from './tables/seas';
@@ -9,7 +9,7 @@ import { LANDING } from './tables/tuning';
 /** The stress ratio above which the Sephin sizzles. */
 const SIZZLE_FROM = 0.45;
 
-const SINK: readonly SoundRow[] = [
+const SINK: Sound = [
   { noise: 0.42, lp: 300, vol: 0.32 },
   { hz: 220, to: 48, type: 'sine', seconds: 0.5, vol: 0.18 },
 ];

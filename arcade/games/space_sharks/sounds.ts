@@ -1,9 +1,9 @@
 import { clamp } from '../../frame/maths';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import { type EventsBy, noteRun, playRows, type Sound, soundsFrom } from '../../frame/run/sounds';
 import type { DuelEvent } from './rules/state';
 import { SHARKS_START_LP } from './tables';
 
-const SUMMON: readonly SoundRow[] = [{ hz: 320, to: 480, seconds: 0.12, type: 'triangle', vol: 0.22 }];
+const SUMMON: Sound = [{ hz: 320, to: 480, seconds: 0.12, type: 'triangle', vol: 0.22 }];
 /** An Evo-Shark gets one note more than it costs. */
 const EVO_SUMMON = noteRun([392, 523, 659, 880], 0.07, { seconds: 0.16, type: 'triangle', vol: 0.24 });
 const WON = noteRun([523, 659, 784, 1047], 0.09, { seconds: 0.15, vol: 0.24 });

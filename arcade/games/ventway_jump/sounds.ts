@@ -1,14 +1,20 @@
 import { burst, throttleCue, tone } from '../../../audio';
 import { at } from '../../frame/lists';
 import { clamp, randRange } from '../../frame/maths';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  type Sound,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import { xDelta, xGap } from './rules/geometry';
 import type { VentwaySim } from './rules/sim';
 import type { DeathCause, Gnat, PlatformKind, VentwayEvent } from './rules/types';
 import { BOUNCE_SPEED, H, RUSH_SPEED, W } from './tables';
 
 type Events = EventsBy<VentwayEvent, 'type'>;
-type Rows = readonly SoundRow[];
 
 /** In hertz. Each landing that is higher than the last plays the next one. */
 const LANDING_LADDER = [262, 294, 330, 392, 440, 523, 587, 659, 784, 880, 988, 1175] as const;
@@ -19,7 +25,7 @@ const WIND = { every: 0.2, speedSpan: 1.4 * BOUNCE_SPEED } as const;
 const BUZZ = { every: 0.12, earshot: 0.65 * H } as const;
 const CLATTERS = 6;
 
-const CRUMBLE: Rows = [
+const CRUMBLE: Sound = [
   { noise: 0.16, lp: 900, vol: 0.3 },
   { noise: 0.3, lp: 400, vol: 0.14, at: 0.05 },
   { hz: 240, to: 90, seconds: 0.18, vol: 0.1 },
@@ -33,24 +39,24 @@ const PLATE_ACCENTS: { readonly [Kind in PlatformKind]?: SoundRow } = {
   burnout: { hz: 120, seconds: 0.1, vol: 0.06 },
 };
 
-const SCRAP_CHIME: Rows = [
+const SCRAP_CHIME: Sound = [
   { hz: 1320, seconds: 0.06, type: 'sine', vol: 0.12 },
   { hz: 1980, seconds: 0.08, type: 'sine', vol: 0.09, at: 0.03 },
 ];
 
 /** Two voices that beat against each other. */
-const CHARGE_WHINE: Rows = [
+const CHARGE_WHINE: Sound = [
   { hz: 320, to: 1250, seconds: 0.34, type: 'sawtooth', vol: 0.07 },
   { hz: 324, to: 1262, seconds: 0.34, type: 'sawtooth', vol: 0.05 },
 ];
 
 const BAND_FANFARE = noteRun([523, 784], 0.11, { seconds: 0.22, vol: 0.15 });
-const DARK_BAND_FANFARE: Rows = [
+const DARK_BAND_FANFARE: Sound = [
   ...noteRun([147, 175], 0.13, { seconds: 0.4, type: 'triangle', vol: 0.16 }),
   { noise: 0.5, lp: 300, vol: 0.12, at: 0.1 },
 ];
 
-const FATAL_HITS: Readonly<Record<DeathCause, Rows>> = {
+const FATAL_HITS: Readonly<Record<DeathCause, Sound>> = {
   seam: [
     { noise: 0.26, lp: 6000, vol: 0.42 },
     { hz: 2600, to: 140, seconds: 0.2, vol: 0.22 },
@@ -63,7 +69,7 @@ const FATAL_HITS: Readonly<Record<DeathCause, Rows>> = {
   shock: [],
 };
 
-function bounceRows({ kind, strong, perfect }: Events['land'], hz: number): Rows {
+function bounceRows({ kind, strong, perfect }: Events['land'], hz: number): Sound {
   const rows: SoundRow[] = [
     { noise: 0.05, lp: 2200, vol: 0.1 },
     { hz, to: 1.6 * hz, seconds: 0.12, type: 'triangle', vol: strong ? 0.17 : 0.12 },
@@ -95,7 +101,7 @@ function deathRattle({ cause }: Events['dead']): void {
 }
 
 /** The rows of a sound that comes from where its event happened. */
-function positioned(rows: Rows) {
+function positioned(rows: Sound) {
   return (_event: unknown, { pan }: CueContext) => playRows(rows, { pan });
 }
 

@@ -3,7 +3,7 @@ import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/parti
 import { ScreenShake } from '../../../frame/effects/shake';
 import type { Field } from '../../../frame/field';
 import { retain } from '../../../frame/lists';
-import { clamp, randRange } from '../../../frame/maths';
+import { ANGLE_UP, clamp, randRange } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { EventsBy } from '../../../frame/run/sounds';
 import type { Siege } from '../rules/state';
@@ -17,7 +17,6 @@ import type { Scene } from './scene';
 type Events = EventsBy<BombaEvent, 'kind'>;
 
 const { gold, text, textBright } = ARCADE_PALETTE;
-const UP = -Math.PI / 2;
 const FIREBALL_SECONDS = 0.3;
 /** Particles shrink with the world only down to this scale. */
 const MIN_PARTICLE_SCALE = 0.65;
@@ -25,9 +24,9 @@ const EMBERS_PER_SECOND = 9;
 
 // biome-ignore format: a table
 const BURSTS = {
-  dust: { count: 4, color: 0x5a4a38, speed: 60, life: 0.4, size: 3, angle: UP, spread: 0.9 * Math.PI, gravity: 468 },
-  debris: { count: 1, speed: 170, life: 0.6, size: 4, angle: UP, spread: 1.5 * Math.PI, gravity: 468 },
-  shards: { count: 1, speed: 210, life: 0.85, size: 4, angle: UP, spread: 1.5 * Math.PI, gravity: 273, shape: 'shard', spin: 9 },
+  dust: { count: 4, color: 0x5a4a38, speed: 60, life: 0.4, size: 3, angle: ANGLE_UP, spread: 0.9 * Math.PI, gravity: 468 },
+  debris: { count: 1, speed: 170, life: 0.6, size: 4, angle: ANGLE_UP, spread: 1.5 * Math.PI, gravity: 468 },
+  shards: { count: 1, speed: 210, life: 0.85, size: 4, angle: ANGLE_UP, spread: 1.5 * Math.PI, gravity: 273, shape: 'shard', spin: 9 },
   glints: { count: 4, color: CAMP_MATERIALS.glass.highlight, speed: 240, life: 0.7, size: 3, gravity: 234, shape: 'shard', spin: 12 },
   sparks: { count: 8, color: 0xffd27a, speed: 200, life: 0.6, size: 4, gravity: 468 },
   cinders: { count: 14, color: EMBER, speed: 190, life: 0.6, size: 4, gravity: 468 },
@@ -98,7 +97,7 @@ export class Effects {
   /** The shake runs on real time, all else on game time. */
   update({ fireX, windAx }: Siege, dt: number, gameDt: number): void {
     if (Math.random() < EMBERS_PER_SECOND * gameDt) {
-      const angle = UP + clamp(windAx / 150, -0.9, 0.9);
+      const angle = ANGLE_UP + clamp(windAx / 150, -0.9, 0.9);
       this.burst(fireX + randRange(-8, 8), 486, { ...BURSTS.ember, angle });
     }
     this.shake.update(dt);

@@ -129,10 +129,7 @@ export class InvadersRenderer {
     const { sim, field } = this;
     const key = `${sim.cell} ${field.scale} ${sim.place.index} ${sim.place.cycle} ${sim.mutator.dark}`;
     if (key === this.spritesKey) return;
-    const sprites = paintSprites(sim, field.scale);
-    for (const layer of Object.values(this.layers)) layer.drawFrom(sprites);
-    this.sprites.destroy();
-    this.sprites = sprites;
+    this.sprites = this.sprites.replaceWith(paintSprites(sim, field.scale), Object.values(this.layers));
     this.spritesKey = key;
     sim.bunkersDirty = true;
   }

@@ -67,9 +67,7 @@ export class CetaRenderer {
 
   resize(w: number, h: number): void {
     this.layout = cetaLayout({ w, h });
-    this.sprites.destroy();
-    this.sprites = paintSprites(this.layout);
-    for (const pen of this.pens) pen.drawFrom(this.sprites);
+    this.sprites = this.sprites.replaceWith(paintSprites(this.layout), this.pens);
     this.sky.resize(this.layout);
     this.overlay.resize(this.layout.screen);
     this.hud.resize(this.layout);

@@ -75,9 +75,7 @@ export class GodDefenseRenderer {
   }
 
   private repaintSprites(): void {
-    this.sprites.destroy();
-    this.sprites = paintSprites(this.metrics.tile);
-    for (const pen of [this.worldPen, this.screenPen]) pen.drawFrom(this.sprites);
+    this.sprites = this.sprites.replaceWith(paintSprites(this.metrics.tile), [this.worldPen, this.screenPen]);
   }
 
   consume(events: readonly GodEvent[], sim: GodBoard): void {

@@ -53,9 +53,7 @@ export class GravballRenderer {
   /** The court must have its new size already. */
   layout(layout: GravballLayout): void {
     this.placed = layout;
-    this.sprites.destroy();
-    this.sprites = paintSprites(this.court);
-    this.pen.drawFrom(this.sprites);
+    this.sprites = this.sprites.replaceWith(paintSprites(this.court), [this.pen]);
     this.popupLayer.position.set(layout.court.x, layout.court.y);
     this.effects.popups.keepInside(layout.screen);
     this.effects.clear();

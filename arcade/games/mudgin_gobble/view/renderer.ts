@@ -47,9 +47,7 @@ export class GobbleRenderer implements MazeScene {
     const previousCell = this.geometry.cell;
     this.geometry = fitMaze(size, this.state.board);
     if (this.geometry.cell !== previousCell) {
-      this.sprites.destroy();
-      this.sprites = paintSprites(this.geometry.cell);
-      this.pen.drawFrom(this.sprites);
+      this.sprites = this.sprites.replaceWith(paintSprites(this.geometry.cell), [this.pen]);
     }
     this.effects.popups.keepInside(size);
     this.rebuildWalls();

@@ -2,14 +2,13 @@ import { Container } from 'pixi.js';
 import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/particles';
 import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
-import { randRange } from '../../../frame/maths';
+import { ANGLE_UP, randRange } from '../../../frame/maths';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import type { DeathKind, SlideEvent } from '../rules/events';
 import type { SlideRun } from '../rules/state';
 import { GEM_COLORS, HEAT, SCORCH, SMOKE, STING } from './colors';
 import type { Projection } from './projection';
 
-const UP = -Math.PI / 2;
 const PUFF_GRAVITY = 1.2;
 const POPUP_RISE = 30;
 /** Particles per second. */
@@ -72,7 +71,14 @@ export class Effects {
         this.shake.add(7);
         break;
       case 'dunk':
-        this.emit(0, 0, 0.3, { count: 16, color: wakeCol, speed: 0.55, life: 0.6, angle: UP, spread: 1.8 });
+        this.emit(0, 0, 0.3, {
+          count: 16,
+          color: wakeCol,
+          speed: 0.55,
+          life: 0.6,
+          angle: ANGLE_UP,
+          spread: 1.8,
+        });
         this.shake.add(4);
         break;
     }
@@ -120,7 +126,7 @@ export class Effects {
       this.emit(0, 0.6, 0.28, { color: this.colorOf(run.dyingKind), speed: 0.12, gravity });
     }
     if (run.dunkT > 0 && due(RATE.bubbles)) {
-      this.emit(0, 0.6, 0.25, { color: wakeCol, speed: 0.14, angle: UP, spread: 0.9, gravity: -0.5 });
+      this.emit(0, 0.6, 0.25, { color: wakeCol, speed: 0.14, angle: ANGLE_UP, spread: 0.9, gravity: -0.5 });
     }
     if (run.stressRatio > 0.12 && due(RATE.stress * run.stressRatio)) this.emitStress();
   }
@@ -131,7 +137,13 @@ export class Effects {
       lvl.sea.standPenalty === 'burn'
         ? { color: mixColor(SMOKE, HEAT, stressRatio), gravity: -0.7 }
         : { color: lvl.sea.groundDark, gravity: 0.2 };
-    this.emit(randRange(-0.5, 0.5), 0.2, 0.26, { ...look, speed: 0.14, life: 0.55, angle: UP, spread: 0.9 });
+    this.emit(randRange(-0.5, 0.5), 0.2, 0.26, {
+      ...look,
+      speed: 0.14,
+      life: 0.55,
+      angle: ANGLE_UP,
+      spread: 0.9,
+    });
   }
 
   private colorOf(cause: DeathKind): number {

@@ -65,10 +65,8 @@ export class SlideRenderer {
     this.effects.popups.keepInside(area);
     this.builtLevel = null;
     if (h === this.sheetUnit) return;
-    this.sheet.destroy();
     this.sheetUnit = h;
-    this.sheet = paintSprites(h);
-    for (const pen of this.pens) pen.drawFrom(this.sheet);
+    this.sheet = this.sheet.replaceWith(paintSprites(h), this.pens);
   }
 
   draw(): void {

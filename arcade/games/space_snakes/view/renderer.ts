@@ -65,9 +65,7 @@ export class SnakesRenderer implements BoardScene {
   layout(size: ArcadeSize): void {
     this.geometry = layOutBoard(size, this.touch);
     const { cell, ox, oy, width, height } = this.geometry;
-    this.sprites.destroy();
-    this.sprites = paintSprites(cell);
-    for (const pen of [this.linePen, this.piecePen, this.hudPen]) pen.drawFrom(this.sprites);
+    this.sprites = this.sprites.replaceWith(paintSprites(cell), [this.linePen, this.piecePen, this.hudPen]);
     this.wash.position.set(ox, oy);
     this.wash.setSize(width, height);
     this.stars.view.position.set(ox, oy);

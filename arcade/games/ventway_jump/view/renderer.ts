@@ -63,9 +63,7 @@ export class VentwayRenderer {
   layout(size: ArcadeSize): void {
     const { field } = this;
     field.fit({ w: W, h: H }, { x: 0, y: 0, ...size });
-    this.sheet.destroy();
-    this.sheet = paintSprites(field.scale);
-    for (const pen of this.pens) pen.drawFrom(this.sheet);
+    this.sheet = this.sheet.replaceWith(paintSprites(field.scale), this.pens);
     drawLetterbox(this.letterbox, size, field.box);
     this.hud.layout(field.box);
   }
