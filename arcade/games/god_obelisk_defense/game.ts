@@ -27,9 +27,9 @@ const HAPTICS: HapticTable<GodEvent['k']> = {
 /** One run: hands the player's input to the rules, and their events to the view and the sounds. */
 export class GodDefenseScene extends GameScene<GodEvent> {
   readonly sim = new GodDefenseSim();
-  private readonly sounds = new GodDefenseSound();
+  private readonly sound = new GodDefenseSound();
   readonly controls = new GodDefenseControls(this.sim, {
-    cue: (name) => this.sounds.play(name),
+    cue: (name) => this.sound.play(name),
     lightHaptic: () => triggerHaptic('light'),
     requestPause: () => this.ctx.requestPause(),
   });
@@ -61,7 +61,7 @@ export class GodDefenseScene extends GameScene<GodEvent> {
   /** One update of the rules a frame, at every speed. */
   protected advance(dt: number, pressed: ReadonlySet<string>): void {
     this.controls.keys(pressed);
-    this.sounds.tick(this.sim.clock);
+    this.sound.tick(this.sim.clock);
     this.sim.update(dt * this.controls.speed);
   }
 
@@ -74,7 +74,7 @@ export class GodDefenseScene extends GameScene<GodEvent> {
   }
 
   protected playEvents(events: readonly GodEvent[]): void {
-    for (const event of events) this.sounds.event(event);
+    for (const event of events) this.sound.event(event);
   }
 
   protected override hapticOf(event: GodEvent): HapticKind | undefined {
@@ -87,8 +87,8 @@ export class GodDefenseScene extends GameScene<GodEvent> {
     this.renderer.animate(dt, sim);
     const fighting = sim.phase === 'wave';
     const hpOnBoard = sim.foes.reduce((sum, { hp }) => sum + Math.max(0, hp), 0);
-    this.sounds.pressure(fighting ? Math.min(1, hpOnBoard / controls.waveHp) : null);
-    this.sounds.music(sim.wave, fighting);
+    this.sound.pressure(fighting ? Math.min(1, hpOnBoard / controls.waveHp) : null);
+    this.sound.music(sim.wave, fighting);
   }
 
   protected draw(): void {

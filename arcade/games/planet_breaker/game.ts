@@ -1,6 +1,6 @@
 import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { type Finger, Fingers } from '../../frame/touch/fingers';
 import type { BreakerEvent } from './rules/field';
 import { PlanetBreakerSim } from './rules/sim';
@@ -8,7 +8,7 @@ import { playBreakerCues, resetBreakerCues } from './sounds';
 import { BREAKER_TUNING } from './tables/tuning';
 import { PlanetBreakerRenderer } from './view/renderer';
 
-const HAPTICS: { readonly [Kind in BreakerEvent['kind']]?: HapticKind } = {
+const HAPTICS: HapticTable<BreakerEvent['kind']> = {
   paddle_bounce: 'light',
   capsule_catch: 'medium',
   core_shatter: 'heavy',

@@ -1,13 +1,6 @@
 import { MusicDirector, SoundKit } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import {
-  type EventsBy,
-  noteRun,
-  playRows,
-  SoundGate,
-  type SoundRow,
-  soundsFrom,
-} from '../../frame/run/sounds';
+import { type EventsBy, noteRun, playRows, type Sound, SoundGate, soundsFrom } from '../../frame/run/sounds';
 import type { BreakerEvent } from './rules/field';
 import type { BrickTypeId } from './tables/bricks';
 import type { WeaponId } from './tables/powerups';
@@ -34,20 +27,20 @@ const BREAKER_CUE_GAPS: { readonly [Kind in EventKind]?: number } = {
   explosion: 0.05,
 };
 
-const GLANCE_OFF: readonly SoundRow[] = [{ noise: 0.06, lp: 200, vol: 0.22 }];
-const PADDLE: readonly SoundRow[] = [{ hz: 220, to: 300, seconds: 0.05, type: 'triangle', vol: 0.18 }];
-const CORE: readonly SoundRow[] = [{ hz: 110, to: 80, seconds: 0.1, type: 'sawtooth', vol: 0.22 }];
-const BLAST: readonly SoundRow[] = [
+const GLANCE_OFF: Sound = [{ noise: 0.06, lp: 200, vol: 0.22 }];
+const PADDLE: Sound = [{ hz: 220, to: 300, seconds: 0.05, type: 'triangle', vol: 0.18 }];
+const CORE: Sound = [{ hz: 110, to: 80, seconds: 0.1, type: 'sawtooth', vol: 0.22 }];
+const BLAST: Sound = [
   { noise: 0.18, lp: 700, vol: 0.3 },
   { hz: 150, to: 45, seconds: 0.2, type: 'sawtooth', vol: 0.18 },
 ];
-const LASER: readonly SoundRow[] = [{ hz: 900, to: 1500, seconds: 0.05, vol: 0.1 }];
-const MISSILE: readonly SoundRow[] = [
+const LASER: Sound = [{ hz: 900, to: 1500, seconds: 0.05, vol: 0.1 }];
+const MISSILE: Sound = [
   { noise: 0.1, lp: 600, vol: 0.2 },
   { hz: 180, to: 420, seconds: 0.14, type: 'sawtooth', vol: 0.12 },
 ];
 /** The beam is heard by what it strikes. */
-const WEAPONS: { readonly [Weapon in WeaponId]?: readonly SoundRow[] } = {
+const WEAPONS: { readonly [Weapon in WeaponId]?: Sound } = {
   laser: LASER,
   dual_laser: LASER,
   missiles: MISSILE,
@@ -55,11 +48,11 @@ const WEAPONS: { readonly [Weapon in WeaponId]?: readonly SoundRow[] } = {
 const LIFE_LOST = noteRun([330, 262, 196], 0.11, { seconds: 0.16, type: 'triangle', vol: 0.2 });
 const OPENING = noteRun([523, 784], 0.08, { seconds: 0.12, vol: 0.18 });
 
-function brickHit(material: BrickTypeId): readonly SoundRow[] {
+function brickHit(material: BrickTypeId): Sound {
   return [{ hz: BRICK_PITCH[material], seconds: 0.045, vol: 0.12 }];
 }
 
-function brickBreak(material: BrickTypeId): readonly SoundRow[] {
+function brickBreak(material: BrickTypeId): Sound {
   const hz = BRICK_PITCH[material];
   return [
     { noise: 0.12, lp: 1500, vol: 0.28 },

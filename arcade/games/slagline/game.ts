@@ -5,14 +5,14 @@ import { BilletControls } from './controls';
 import { utcDayLabel } from './rules/day';
 import type { SlaglineEvent } from './rules/events';
 import { SlaglineSim } from './rules/sim';
-import { SlaglineSounds } from './sounds';
+import { SlaglineSound } from './sounds';
 import { SlaglineRenderer } from './view/renderer';
 
 /** One shift at the casting shaft. With a seed, everybody's feed is the same. */
 export class SlaglineGame extends GameScene<SlaglineEvent> {
   readonly sim: SlaglineSim;
   private readonly controls = new BilletControls();
-  private readonly sounds = new SlaglineSounds();
+  private readonly sound = new SlaglineSound();
   private renderer!: SlaglineRenderer;
 
   constructor(private readonly seed: number | null = null) {
@@ -41,12 +41,12 @@ export class SlaglineGame extends GameScene<SlaglineEvent> {
   }
 
   protected playEvents(events: readonly SlaglineEvent[]): void {
-    for (const event of events) this.sounds.play(event, this.sim.t);
+    for (const event of events) this.sound.play(event, this.sim.t);
   }
 
   protected animate(dt: number): void {
     this.renderer.animate(dt);
-    this.sounds.ambience(this.sim, this.renderer.heat, this.renderer.danger, dt);
+    this.sound.ambience(this.sim, this.renderer.heat, this.renderer.danger, dt);
   }
 
   protected draw(): void {

@@ -3,6 +3,7 @@ import {
   type EventsBy,
   noteRun,
   playRows,
+  type Sound,
   SoundGate,
   type SoundRow,
   soundsFrom,
@@ -50,18 +51,18 @@ function lockRows({ f, type = 'sine', dur, vol = 0, lp, nvol, ring }: LockTone):
 
 const semitones = (steps: number) => 2 ** (steps / 12);
 
-const ROTATE: readonly SoundRow[] = [{ hz: 340, seconds: 0.05, type: 'square', vol: 0.12 }];
-const SNUG: readonly SoundRow[] = [{ hz: 2100, seconds: 0.028, type: 'sine', vol: 0.055 }];
-const HARD_DROP: readonly SoundRow[] = [{ noise: 0.08, lp: 620, vol: 0.3 }];
-const POUR: readonly SoundRow[] = [
+const ROTATE: Sound = [{ hz: 340, seconds: 0.05, type: 'square', vol: 0.12 }];
+const SNUG: Sound = [{ hz: 2100, seconds: 0.028, type: 'sine', vol: 0.055 }];
+const HARD_DROP: Sound = [{ noise: 0.08, lp: 620, vol: 0.3 }];
+const POUR: Sound = [
   { noise: 0.4, lp: 1500, vol: 0.42 },
   { hz: 320, to: 110, seconds: 0.35, type: 'sawtooth', vol: 0.24 },
 ];
-const SCRUB: readonly SoundRow[] = [
+const SCRUB: Sound = [
   { hz: 760, to: 1240, seconds: 0.16, type: 'sine', vol: 0.2 },
   { hz: 1140, to: 1560, seconds: 0.2, type: 'sine', vol: 0.15, at: 0.1 },
 ];
-const VENT: readonly SoundRow[] = [
+const VENT: Sound = [
   { noise: 0.75, lp: 6200, vol: 0.34 },
   { hz: 880, to: 210, seconds: 0.55, type: 'sine', vol: 0.16 },
 ];
@@ -70,7 +71,7 @@ const RECIPE = noteRun(
   0.07,
   { seconds: 0.16, type: 'triangle', vol: 0.19 },
 );
-const FOULED: readonly SoundRow[] = [
+const FOULED: Sound = [
   { hz: 90, to: 55, seconds: 0.3, type: 'sawtooth', vol: 0.28 },
   { noise: 0.28, lp: 900, vol: 0.24 },
 ];
@@ -97,7 +98,7 @@ const playSound = soundsFrom<EventsBy<SlaglineEvent, 'type'>>({
 });
 
 /** The sounds of one run: what happens in the shaft, and the furnace behind it. */
-export class SlaglineSounds {
+export class SlaglineSound {
   private readonly gate = new SoundGate();
   private hissIn = 0;
   private beatIn = 0;

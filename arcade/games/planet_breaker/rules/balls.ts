@@ -1,9 +1,7 @@
-import { clamp } from '../../../frame/maths';
+import { ANGLE_UP, clamp } from '../../../frame/maths';
 import { BREAKER_TUNING as T } from '../tables/tuning';
 import type { BreakerBall, BreakerField } from './field';
 import { ballRingContact, reflect } from './rings';
-
-const UP = -Math.PI / 2;
 
 /** Sends a ball off at full speed. */
 function aim(ball: BreakerBall, angle: number, speed: number): void {
@@ -43,7 +41,7 @@ export function launchBalls(field: BreakerField): void {
   for (const ball of field.balls) {
     if (!ball.stuck) continue;
     ball.stuck = false;
-    aim(ball, UP + field.rand() * T.launchSpreadRad - T.launchSpreadRad / 2, field.ballSpeed);
+    aim(ball, ANGLE_UP + field.rand() * T.launchSpreadRad - T.launchSpreadRad / 2, field.ballSpeed);
   }
 }
 
@@ -52,7 +50,7 @@ export function spawnBalls(field: BreakerField, count: number, life: number): vo
   const source = field.balls.find(({ stuck }) => !stuck) ?? field.balls[0];
   if (!source) return;
   const { x, y, vx, vy } = source;
-  const heading = source.stuck ? UP : Math.atan2(vy, vx);
+  const heading = source.stuck ? ANGLE_UP : Math.atan2(vy, vx);
   for (let i = 0; i < count && field.balls.length < T.maxBalls; i++) {
     const turn = T.multiballSpreadRad + T.multiballSpreadStepRad * Math.floor(i / 2);
     const ball = { x, y, vx, vy, stuck: false, temp: true, life, walls: 0 };
@@ -142,7 +140,7 @@ function bounceOffPaddle(field: BreakerField, ball: BreakerBall): void {
   if (Math.abs(offset) < T.paddleMinReflectOffset) {
     offset = T.paddleMinReflectOffset * (Math.sign(ball.vx) || Math.sign(offset) || 1);
   }
-  aim(ball, UP + offset * T.paddleReflectMaxRad, field.ballSpeed);
+  aim(ball, ANGLE_UP + offset * T.paddleReflectMaxRad, field.ballSpeed);
   ball.y = field.rideY;
   field.events.push({ kind: 'paddle_bounce' });
 }

@@ -1,4 +1,5 @@
 import type { ArcadeSize } from '../../../frame/contract';
+import type { Point } from '../../../frame/maths';
 import { drawWeighted, type RandomSource } from '../../../frame/random';
 import { EventQueue } from '../../../frame/run/events';
 import type { BrickTypeId, DamageSource } from '../tables/bricks';
@@ -12,7 +13,7 @@ import {
 import { type BreakerStageDef, stageSpec } from '../tables/stages';
 import { BREAKER_TUNING } from '../tables/tuning';
 import { type BreakerLayout, planetLayout } from './layout';
-import { type BreakerRing, type Point, slotCenterPoint } from './rings';
+import { type BreakerRing, slotCenterPoint } from './rings';
 
 export interface BreakerBall {
   x: number;

@@ -1,5 +1,5 @@
 import { at } from '../../../frame/lists';
-import { clamp, TAU, wrap } from '../../../frame/maths';
+import { clamp, type Point, TAU, wrap } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { BRICK_TYPES, type BrickType } from '../tables/bricks';
 import type { BreakerRingSpec } from '../tables/stages';
@@ -26,11 +26,6 @@ export interface BreakerRing {
   /** Half the angle that a brick covers. */
   readonly halfW: number;
   readonly bricks: (BreakerBrick | null)[];
-}
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
 }
 
 export interface RingSlot {

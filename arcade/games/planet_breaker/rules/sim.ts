@@ -1,6 +1,6 @@
 import type { ArcadeSize } from '../../../frame/contract';
 import { retain } from '../../../frame/lists';
-import { clamp, easeToward } from '../../../frame/maths';
+import { clamp, countDown, easeToward } from '../../../frame/maths';
 import type { RandomSource } from '../../../frame/random';
 import { BREAKER_POWERUPS } from '../tables/powerups';
 import { stageSpec } from '../tables/stages';
@@ -84,9 +84,9 @@ export class PlanetBreakerSim extends BreakerField {
 
   /** Counts down the banner, brick flashes and blasts. */
   private fade(dt: number): void {
-    this.flashTimer = Math.max(0, this.flashTimer - dt);
+    this.flashTimer = countDown(this.flashTimer, dt);
     for (const { bricks } of this.rings) {
-      for (const brick of bricks) if (brick && brick.flash > 0) brick.flash = Math.max(0, brick.flash - dt);
+      for (const brick of bricks) if (brick && brick.flash > 0) brick.flash = countDown(brick.flash, dt);
     }
     retain(this.explosions, (blast) => {
       blast.age += dt;

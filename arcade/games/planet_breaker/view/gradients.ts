@@ -1,6 +1,6 @@
 import type { FillGradient } from 'pixi.js';
 import { GradientCache, type Radial } from '../../../frame/effects/gradients';
-import { mixColor, WHITE } from '../../../frame/palette';
+import { lighten, mixColor, WHITE } from '../../../frame/palette';
 
 /** A ball lit from the upper left. */
 export const sphere = (color: number, dark: number): Radial => ({
@@ -9,7 +9,7 @@ export const sphere = (color: number, dark: number): Radial => ({
   y: 0.3,
   r: 0.72,
   stops: [
-    [0, mixColor(color, WHITE, 0.45), 1],
+    [0, lighten(color, 0.45), 1],
     [0.3, color, 1],
     [0.62, mixColor(color, dark, 0.55), 1],
     [0.9, dark, 1],

@@ -5,8 +5,8 @@ import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import { Banner } from '../../../frame/text/banner';
 import { Label, textWidth } from '../../../frame/text/label';
 import type { PlanetBreakerSim } from '../rules/sim';
-import type { BreakerPalette } from './palettes';
-import { PILL, type Piece, type Pieces } from './pieces';
+import type { BreakerPalette } from './colors';
+import { PILL, type Piece, type Pieces } from './sprites';
 
 /** Where the status line begins. */
 const LINE = { x: 10, y: 5, size: 14 } as const;
@@ -16,7 +16,7 @@ const PILL_PITCH = 44;
 const MARGIN = 8;
 
 /** The status line and the power-up pills at the top, and the banner under the planet. */
-export class BreakerHud {
+export class Hud {
   readonly view = new Container();
   private readonly pen: Pen<Piece>;
   private readonly title = new Banner({ size: 24, minSize: 14 });

@@ -3,7 +3,7 @@ import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { PlanetBreakerSim } from '../rules/sim';
 import { BREAKER_TUNING } from '../tables/tuning';
-import type { Piece, Pieces } from './pieces';
+import type { Piece, Pieces } from './sprites';
 import { BEAM_COLOR, BLAST_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
 const { gold, red, textBright } = ARCADE_PALETTE;

@@ -1,6 +1,6 @@
 import { Graphics } from 'pixi.js';
 import { clamp, easeToward } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, lighten } from '../../../frame/palette';
 import { BREAKER_TUNING } from '../tables/tuning';
 import { PADDLE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
@@ -39,7 +39,7 @@ export class PaddleView {
       .roundRect(-w / 2, -H / 2, w, H, H / 2)
       .fill(PADDLE_COLOR)
       .roundRect(-w / 2 + 1.5, -H / 2 + 1.5, w - 3, H / 2 - 1, 3)
-      .fill({ color: mixColor(light, WHITE, 0.35), alpha: 0.9 })
+      .fill({ color: lighten(light, 0.35), alpha: 0.9 })
       .roundRect(-w / 2, -H / 2, w, H, H / 2)
       .stroke({ color: gold, width: 1.5, alpha: 0.9 });
     for (const part of TICKS) {

@@ -1,11 +1,11 @@
 import { Container, Graphics, Sprite } from 'pixi.js';
 import { haze } from '../../../frame/effects/gradients';
 import { TAU } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_PALETTE, lighten, mixColor, WHITE } from '../../../frame/palette';
 import type { BreakerLayout } from '../rules/layout';
+import type { BreakerPalette } from './colors';
 import { gradientFill, limb, sphere } from './gradients';
-import type { BreakerPalette } from './palettes';
-import type { Pieces } from './pieces';
+import type { Pieces } from './sprites';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 /** Positions are fractions of the core's radius. */
@@ -105,7 +105,7 @@ export class PlanetBody {
     this.rim
       .clear()
       .arc(0, 0, coreR - 0.5, 1.05 * Math.PI, 1.85 * Math.PI)
-      .stroke({ color: mixColor(body, WHITE, 0.6), width: 1.5, alpha: 0.5 });
+      .stroke({ color: lighten(body, 0.6), width: 1.5, alpha: 0.5 });
     this.paintedHealth = Number.NaN;
   }
 

@@ -3,27 +3,26 @@ import { ParticleEmitter } from '../../../frame/effects/particles';
 import { paintScanlines } from '../../../frame/effects/scanlines';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { ShockwaveRings } from '../../../frame/effects/shockwaves';
-import { clamp, TAU } from '../../../frame/maths';
-import { ARCADE_PALETTE, mixColor, WHITE } from '../../../frame/palette';
+import { ANGLE_UP, clamp, countDown, TAU } from '../../../frame/maths';
+import { ARCADE_PALETTE, lighten, WHITE } from '../../../frame/palette';
 import type { BreakerEvent } from '../rules/field';
 import type { BreakerRing } from '../rules/rings';
 import type { PlanetBreakerSim } from '../rules/sim';
 import { BREAKER_TUNING as T } from '../tables/tuning';
-import { BreakerHud } from './hud';
+import { type BreakerPalette, paletteFor } from './colors';
+import { Hud } from './hud';
 import { InPlay } from './inPlay';
 import { PaddleView } from './paddle';
-import { type BreakerPalette, paletteFor } from './palettes';
-import { paintPieces } from './pieces';
 import { PlanetBody } from './planetBody';
 import { RingLayer } from './ringLayers';
 import { ShardBurst } from './shards';
 import { Sky } from './sky';
+import { paintSprites } from './sprites';
 import { BallTrails } from './trails';
 import { BLAST_SPARK_COLOR, MISSILE_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 import { RingWreck } from './wreck';
 
 const { gold, textBright } = ARCADE_PALETTE;
-const UP = -Math.PI / 2;
 const ARRIVAL = V.arrivalDelaySec + V.arrivalSec;
 
 /** Grows past its size and settles, for d from 0 to 1. */
@@ -33,7 +32,7 @@ function overshoot(d: number): number {
 
 /** Draws a run and the effects of its events. It never changes the rules' state. */
 export class PlanetBreakerRenderer {
-  private readonly pieces = paintPieces();
+  private readonly pieces = paintSprites();
   private readonly sky: Sky;
   /** Shakes as one. */
   private readonly world = new Container();
@@ -48,7 +47,7 @@ export class PlanetBreakerRenderer {
   private readonly trails: BallTrails;
   private readonly shake = new ScreenShake();
   private readonly flash = new Sprite(Texture.WHITE);
-  private readonly hud: BreakerHud;
+  private readonly hud: Hud;
   private readonly scanlines = new Graphics();
 
   private palette: BreakerPalette = paletteFor(1);
@@ -71,7 +70,7 @@ export class PlanetBreakerRenderer {
     this.sky = new Sky(this.pieces, touch);
     this.body = new PlanetBody(this.pieces, touch);
     this.trails = new BallTrails(touch ? V.trailPointsMobile : V.trailPoints);
-    this.hud = new BreakerHud(this.pieces, touch);
+    this.hud = new Hud(this.pieces, touch);
     this.planet.addChild(this.body.view);
     this.world.addChild(this.planet, this.wreck.view, this.inPlay.shapes.view, this.paddle.view);
     this.world.addChild(this.inPlay.effects.view);
@@ -95,7 +94,7 @@ export class PlanetBreakerRenderer {
         shards.burst(x, y, cx, cy, color, this.touch ? V.shardCountMobile : V.shardCount);
         particles.burst(x, y, {
           count: V.sparkCount,
-          color: mixColor(color, WHITE, 0.5),
+          color: lighten(color, 0.5),
           speed: T.debrisSpeed,
           life: T.debrisLifeSec,
           size: T.debrisSize,
@@ -107,7 +106,7 @@ export class PlanetBreakerRenderer {
       }
       case 'paddle_bounce': {
         const spray = { count: 5, color: palette.atmo, speed: 150, life: 0.22, size: 2 };
-        particles.burst(paddleX, paddleY - T.paddleH / 2, { ...spray, angle: UP, spread: 1.6 });
+        particles.burst(paddleX, paddleY - T.paddleH / 2, { ...spray, angle: ANGLE_UP, spread: 1.6 });
         shockwaves.add(paddleX, paddleY - T.paddleH / 2, 2, 16, palette.atmo, 0.22, 1.5);
         break;
       }
@@ -142,7 +141,7 @@ export class PlanetBreakerRenderer {
       case 'capsule_catch': {
         const spray = { count: 12, color: gold, speed: 180, life: 0.35, size: 2 };
         shockwaves.add(paddleX, paddleY, 6, 46, textBright, 0.34, 2);
-        particles.burst(paddleX, paddleY - 12, { ...spray, angle: UP, spread: 2.4 });
+        particles.burst(paddleX, paddleY - 12, { ...spray, angle: ANGLE_UP, spread: 2.4 });
         break;
       }
       case 'life_lost':
@@ -160,9 +159,9 @@ export class PlanetBreakerRenderer {
     this.wreck.update(dt);
     this.shake.update(dt);
     this.shake.apply(this.world, 0, 0);
-    this.arrival = Math.max(0, this.arrival - dt);
-    this.shatterFlash = Math.max(0, this.shatterFlash - dt);
-    this.coreFlash = Math.max(0, this.coreFlash - dt);
+    this.arrival = countDown(this.arrival, dt);
+    this.shatterFlash = countDown(this.shatterFlash, dt);
+    this.coreFlash = countDown(this.coreFlash, dt);
     this.sky.update(dt);
     this.body.update(dt);
     this.paddle.update(dt, sim.paddleX);
@@ -210,7 +209,7 @@ export class PlanetBreakerRenderer {
   /** The old rings fly apart when the planet was shattered. */
   private showNewPlanet({ stage, stageDef, rings }: PlanetBreakerSim): void {
     this.palette = paletteFor(stage, stageDef.label);
-    this.flash.tint = mixColor(this.palette.hot, WHITE, 0.5);
+    this.flash.tint = lighten(this.palette.hot, 0.5);
     this.body.renew();
     if (this.pendingWreck) this.wreck.adopt(this.rings);
     else for (const { view } of this.rings) view.destroy({ children: true });

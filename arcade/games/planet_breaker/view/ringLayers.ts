@@ -1,5 +1,5 @@
 import { Container, Graphics } from 'pixi.js';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, darken, lighten, WHITE } from '../../../frame/palette';
 import type { BreakerBrick, BreakerRing } from '../rules/rings';
 import { IMMUNE_FLASH_COLOR, BREAKER_VIEW_TUNING as V } from './tuning';
 
@@ -71,9 +71,9 @@ function paintBrick(
   const { color, hp } = brick.type;
   const bevel = (rOut - rIn) * V.brickBevelFrac;
   sector(on, a0, a1, rIn, rOut).fill(color);
-  sector(on, a0, a1, rOut - bevel, rOut).fill({ color: mixColor(color, WHITE, 0.3), alpha: 0.85 });
-  sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: mixColor(color, BLACK, 0.45), alpha: 0.7 });
-  sector(on, a0, a1, rOut - 1, rOut).fill({ color: mixColor(color, WHITE, 0.65), alpha: V.brickRimAlpha });
+  sector(on, a0, a1, rOut - bevel, rOut).fill({ color: lighten(color, 0.3), alpha: 0.85 });
+  sector(on, a0, a1, rIn, rIn + 0.7 * bevel).fill({ color: darken(color, 0.45), alpha: 0.7 });
+  sector(on, a0, a1, rOut - 1, rOut).fill({ color: lighten(color, 0.65), alpha: V.brickRimAlpha });
 
   // One crack for every hit point that has begun to go.
   const cracks = Math.ceil(hp - brick.hp);

@@ -2,7 +2,7 @@ import type { Pen } from '../../../frame/draw/pen';
 import { retain } from '../../../frame/lists';
 import { TAU } from '../../../frame/maths';
 import { BLACK, mixColor, WHITE } from '../../../frame/palette';
-import type { Piece } from './pieces';
+import type { Piece } from './sprites';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 export interface ShardOptions {

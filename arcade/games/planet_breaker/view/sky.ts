@@ -3,10 +3,10 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { haze } from '../../../frame/effects/gradients';
 import { Starfield } from '../../../frame/effects/starfield';
 import { TAU } from '../../../frame/maths';
-import { mixColor, WHITE } from '../../../frame/palette';
+import { lighten, WHITE } from '../../../frame/palette';
+import type { BreakerPalette } from './colors';
 import { gradientFill, sphere } from './gradients';
-import type { BreakerPalette } from './palettes';
-import type { Pieces } from './pieces';
+import type { Pieces } from './sprites';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 const EDGE = 8;
@@ -72,7 +72,7 @@ export class Sky {
       const d = reach * (0.78 + 0.18 * Math.random());
       const r = 5 + 6 * Math.random();
       const [x, y] = [Math.cos(angle) * d, Math.sin(angle) * d];
-      const body = gradientFill(sphere(mixColor(atmo, WHITE, 0.2), deep));
+      const body = gradientFill(sphere(lighten(atmo, 0.2), deep));
       this.nebula.circle(x, y, 3.5 * r).fill({ fill: gradientFill(haze(atmo, 0.13)), alpha: 0.5 });
       this.nebula.circle(x, y, r).fill({ fill: body, alpha: 0.75 });
     }

@@ -1,7 +1,7 @@
 import type { Pen } from '../../../frame/draw/pen';
 import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { BreakerBall } from '../rules/field';
-import type { Piece } from './pieces';
+import type { Piece } from './sprites';
 import { BREAKER_VIEW_TUNING as V } from './tuning';
 
 interface TrailPoint {

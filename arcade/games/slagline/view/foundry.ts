@@ -2,7 +2,7 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { BakedLayer } from '../../../frame/draw/bakedLayer';
 import { Brush } from '../../../frame/draw/brush';
 import { hashNoise } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor } from '../../../frame/palette';
+import { ARCADE_PALETTE, BLACK, darken, mixColor } from '../../../frame/palette';
 import { SHAFT } from '../tables';
 import { EMBER, WHITE_HOT } from './heat';
 import type { SlaglineLayout } from './layout';
@@ -58,7 +58,7 @@ function paintFurnace(brush: Brush, x: number, top: number): void {
   paintPlate(brush, x - 0.65, top, 1.3, shoulder - top);
   for (let y = shoulder - 2.5; y > top; y -= 3.5) paintBand(brush, x, y, 1.7);
   brush.polygon(x - 0.8, shoulder - 1.2, x + 0.8, shoulder - 1.2, x + 2, shoulder, x - 2, shoulder);
-  brush.shade(mixColor(IRON, BLACK, 0.2), 0.12);
+  brush.shade(darken(IRON, 0.2), 0.12);
   paintPlate(brush, x - 2, shoulder, 4, floor - shoulder);
   for (const y of [shoulder, shoulder + 1.9, floor - 0.4]) paintBand(brush, x, y, 4.3);
 
@@ -87,7 +87,7 @@ function paintLadle(brush: Brush, x: number, top: number): void {
 
 /** Sheet iron that looks round. */
 function paintPlate(brush: Brush, x: number, y: number, w: number, h: number): void {
-  brush.box(x, y, w, h).fill(mixColor(IRON, BLACK, 0.3));
+  brush.box(x, y, w, h).fill(darken(IRON, 0.3));
   brush.box(x, y, 0.18 * w, h).fill(BLACK, 0.3);
   brush.box(x + 0.62 * w, y, 0.22 * w, h).fill(EMBER, 0.07);
 }

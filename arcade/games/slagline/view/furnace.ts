@@ -1,4 +1,4 @@
-import { at, retain } from '../../../frame/lists';
+import { at, expire } from '../../../frame/lists';
 import { TAU } from '../../../frame/maths';
 import { mixColor } from '../../../frame/palette';
 import { isFouled } from '../rules/pours';
@@ -76,9 +76,9 @@ export class Furnace {
       ember.y = SHAFT.rows + 2 * Math.random();
       ember.x = Math.random() * SHAFT.cols;
     }
-    age(this.drains, dt);
-    age(this.puffs, dt);
-    age(this.streaks, dt);
+    expire(this.drains, dt);
+    expire(this.puffs, dt);
+    expire(this.streaks, dt);
     for (const puff of this.puffs) {
       puff.x += puff.vx * dt;
       puff.y += puff.vy * dt;
@@ -160,13 +160,6 @@ export class Furnace {
   private puff(puff: Puff): void {
     if (this.puffs.length < MOST_PUFFS) this.puffs.push(puff);
   }
-}
-
-function age(list: { life: number }[], dt: number): void {
-  retain(list, (member) => {
-    member.life -= dt;
-    return member.life > 0;
-  });
 }
 
 /** The material with the most cells; the first from the left wins a tie. */

@@ -7,10 +7,10 @@ import { Label, textWidth } from '../../../frame/text/label';
 import type { FeedEntry } from '../rules/feed';
 import type { SlaglineSim } from '../rules/sim';
 import { HEAT_CEILING, SHAFT, SLAGLINE_METALS } from '../tables';
-import type { CellSprite, CellSprites } from './cells';
 import { SCRUB_COLOR } from './furnace';
 import { drawHeat, EMBER, heatColor } from './heat';
 import type { SlaglineLayout } from './layout';
+import type { CellSprite, CellSprites } from './sprites';
 
 const { border, border2, textDim, textBright, text, gold, red, green } = ARCADE_PALETTE;
 

@@ -9,13 +9,13 @@ import { ARCADE_PALETTE } from '../../../frame/palette';
 import type { PourEvent, SlaglineEvent } from '../rules/events';
 import type { SlaglineSim } from '../rules/sim';
 import { HEAT_CEILING, SHAFT, SLAGLINE_METALS } from '../tables';
-import { paintCells } from './cells';
 import { Foundry } from './foundry';
 import { Furnace, SCRUB_COLOR, STEAM_COLOR } from './furnace';
 import { EMBER, WHITE_HOT } from './heat';
 import { slaglineLayout } from './layout';
 import { PanelView } from './panelView';
 import { ShaftView } from './shaftView';
+import { paintSprites } from './sprites';
 
 const { gold, green } = ARCADE_PALETTE;
 /** Danger begins when the metal reaches this row. */
@@ -30,7 +30,7 @@ export class SlaglineRenderer {
   private readonly furnace = new Furnace();
   private readonly shake = new ScreenShake();
   private place = slaglineLayout({ w: 0, h: 0 }, false);
-  private sprites = paintCells(this.place.cell);
+  private sprites = paintSprites(this.place.cell);
   private readonly shaft = new ShaftView(this.sprites);
   private readonly particles = new ParticleEmitter(this.shaft.view, 300);
   private readonly panel: PanelView;
@@ -55,7 +55,7 @@ export class SlaglineRenderer {
     this.place = slaglineLayout(size, this.dayLabel !== null);
     if (this.place.cell !== cell) {
       this.sprites.destroy();
-      this.sprites = paintCells(this.place.cell);
+      this.sprites = paintSprites(this.place.cell);
     }
     this.foundry.layout(size, this.place);
     this.shaft.drawFrom(this.sprites);

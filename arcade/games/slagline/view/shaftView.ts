@@ -5,10 +5,10 @@ import { motionScale } from '../../../frame/motion';
 import { ARCADE_PALETTE, mixColor } from '../../../frame/palette';
 import type { SlaglineSim } from '../rules/sim';
 import { type MetalId, rotatedCells, SHAFT } from '../tables';
-import type { CellSprite, CellSprites } from './cells';
 import { type Furnace, SCRUB_COLOR, STEAM_COLOR, STREAK_S } from './furnace';
 import { drawHeat, EMBER, WHITE_HOT } from './heat';
 import type { SlaglineLayout } from './layout';
+import type { CellSprite, CellSprites } from './sprites';
 
 const { border } = ARCADE_PALETTE;
 

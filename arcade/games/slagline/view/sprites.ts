@@ -1,7 +1,7 @@
 import { type Brush, figure } from '../../../frame/draw/brush';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
+import { BLACK, darken, WHITE } from '../../../frame/palette';
 import { type CellMark, CHARGE_METALS, type MetalId, SLAGLINE_METALS } from '../tables';
 
 /** Light that grows downwards, and light that is brightest in its middle. */
@@ -16,7 +16,7 @@ const COLD = 0x5a2a2a;
 /** Smaller cells show no mark: it would be a blot. */
 const LEAST_MARKED = 15;
 
-export function paintCells(side: number): CellSprites {
+export function paintSprites(side: number): CellSprites {
   const paintings = new Map<CellSprite | Speck, Painting>(SPECKS);
   for (const id of METAL_IDS) {
     paintings.set(id, cell(side, id));
@@ -49,7 +49,7 @@ function cell(side: number, id: MetalId): Painting {
     } else {
       paintIngot(brush, side, color);
     }
-    if (side >= LEAST_MARKED) paintMark(brush, side, mixColor(color, BLACK, 0.55), mark);
+    if (side >= LEAST_MARKED) paintMark(brush, side, darken(color, 0.55), mark);
   });
 }
 

@@ -2,7 +2,7 @@ import { type Brush, figure } from '../../../frame/draw/brush';
 import { SPECKS, type Speck } from '../../../frame/draw/specks';
 import { type Painting, SpriteSheet } from '../../../frame/draw/spriteSheet';
 import type { Radial } from '../../../frame/effects/gradients';
-import { ARCADE_FONT, ARCADE_PALETTE, BLACK, cssColor, mixColor, WHITE } from '../../../frame/palette';
+import { ARCADE_FONT, ARCADE_PALETTE, cssColor, darken, lighten, WHITE } from '../../../frame/palette';
 import { BREAKER_POWERUPS, type BreakerPowerup, type PowerupId } from '../tables/powerups';
 import { PUFF, SHADE, sphere, VIGNETTE } from './gradients';
 import { CAPSULE_COLOR, FLAME_COLOR, MISSILE_COLOR } from './tuning';
@@ -31,7 +31,7 @@ function fillRadial(brush: Brush, { x = 0.5, y = 0.5, r = 0.5, stops }: Radial):
 
 function ball(color: number): Painting {
   return figure(1, 1, BALL_SIDE, (brush) => {
-    fillRadial(brush.oval(0, 0, 0.5), sphere(mixColor(color, WHITE, 0.3), mixColor(color, BLACK, 0.45)));
+    fillRadial(brush.oval(0, 0, 0.5), sphere(lighten(color, 0.3), darken(color, 0.45)));
     brush.oval(-0.16, -0.16, 0.15).fill(WHITE, 0.85);
   });
 }
@@ -80,7 +80,7 @@ function tag({ glyph, color }: BreakerPowerup, { w, h, corner, line, font, band 
   });
 }
 
-export function paintPieces(): Pieces {
+export function paintSprites(): Pieces {
   const paintings = new Map<Piece, Painting>(SPECKS);
   paintings.set('ball', ball(ARCADE_PALETTE.gold));
   paintings.set('extra ball', ball(ARCADE_PALETTE.textBright));
