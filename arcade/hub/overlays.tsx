@@ -4,7 +4,8 @@ import type { PostStatus } from './scoreRoad';
 /** The overlays for a game that is not running. */
 function StageCard({ title, children }: { readonly title: string; readonly children: ReactNode }) {
   return (
-    <div className="arcade-veil">
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the focus with the game, which hears Escape and Enter
+    <div className="arcade-veil" onMouseDown={(event) => event.preventDefault()}>
       <div className="arcade-card" role="dialog" aria-label={title}>
         <h3>{title}</h3>
         {children}

@@ -75,8 +75,10 @@ journey(
     await isPaused();
     await press('Resume');
     await runs();
-    // A key pressed during a pause drops nothing later.
-    for (const key of ['Escape', ' ', 'Escape']) await page.keyboard.press(key);
+    // A key pressed during a pause drops nothing later, and a tap on the card leaves Escape working.
+    for (const key of ['Escape', ' ']) await page.keyboard.press(key);
+    await page.getByText('PAUSED').tap();
+    await page.keyboard.press('Escape');
     await runs();
     expect(await page.evaluate('__arcadeGame.sim.score')).toBe(0);
     await press('A scene');
