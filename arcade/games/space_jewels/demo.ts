@@ -42,7 +42,7 @@ function enter(game: SpaceJewelsScene, vault: number, specials = SPECIALS): void
   });
   const plan = { cleared: [], created: [], detonated: [], plates, combo: null, score: 0 };
   sim.board.applyClear(plan);
-  renderer.showEvent({ kind: 'clear', plan, step: 1 });
+  renderer.show({ kind: 'clear', plan, step: 1 });
 }
 
 function swapNovas(game: SpaceJewelsScene): void {
@@ -84,7 +84,7 @@ export const demos = {
       },
       shuffle({ sim, renderer }, { wait }) {
         sim.board.shuffle();
-        renderer.showEvent({ kind: 'shuffle' });
+        renderer.show({ kind: 'shuffle' });
         wait(0.18);
       },
       heaviest(game, { wait }) {

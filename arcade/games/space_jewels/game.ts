@@ -3,7 +3,7 @@ import { GameScene } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
 import { JewelsSim } from './rules/sim';
 import type { JewelEvent } from './rules/types';
-import { playJewelEvents, playLanding, setMusicIntensity } from './sounds';
+import { playLanding, playSounds, setMusicIntensity } from './sounds';
 import { GemSprites } from './view/gemSprites';
 import { Gestures } from './view/gestures';
 import { JewelsRenderer } from './view/renderer';
@@ -41,15 +41,15 @@ export class SpaceJewelsScene extends GameScene<JewelEvent> {
   }
 
   protected showEvents(events: readonly JewelEvent[]): void {
-    for (const event of events) this.renderer.showEvent(event);
+    for (const event of events) this.renderer.show(event);
   }
 
   protected playEvents(events: readonly JewelEvent[]): void {
-    playJewelEvents(events);
+    playSounds(events);
   }
 
   protected animate(dt: number): void {
-    this.renderer.update(dt);
+    this.renderer.animate(dt);
     setMusicIntensity(this.sim.vault, this.sim.moves);
   }
 

@@ -1,11 +1,16 @@
 import { MusicDirector } from '../../../audio';
 import { clamp } from '../../frame/maths';
-import { type EventsBy, noteRun, playRows, type SoundRow, soundsFrom } from '../../frame/run/sounds';
+import {
+  type EventsBy,
+  noteRun,
+  playRows,
+  type Sound,
+  type SoundRow,
+  soundsFrom,
+} from '../../frame/run/sounds';
 import type { ComboId, JewelEvent, PlateKind, SpecialKind } from './rules/types';
 import { BIG_COMBOS } from './tables/looks';
 import { JEWEL_START_MOVES } from './tables/tuning';
-
-type Rows = readonly SoundRow[];
 
 const HIGHEST_SEMITONE = 16;
 const RUSTLE_FROM_GEMS = 6;
@@ -23,7 +28,7 @@ export const JEWEL_CUES = {
   invalid: [{ hz: 190, to: 130, seconds: 0.11, vol: 0.14 }],
   swap: [{ type: 'triangle', hz: 430, seconds: 0.05, vol: 0.1 }],
   /** A semitone higher with each step of a chain. */
-  clear(step: number, cleared: number): Rows {
+  clear(step: number, cleared: number): Sound {
     const pitch = 2 ** (Math.min(step - 1, HIGHEST_SEMITONE) / 12);
     const rows: SoundRow[] = [
       { type: 'triangle', hz: 392 * pitch, seconds: 0.11, vol: 0.2 },
@@ -38,11 +43,11 @@ export const JEWEL_CUES = {
     }
     return rows;
   },
-  land(column: number, n: number): Rows {
+  land(column: number, n: number): Sound {
     if (n > LAST_HEARD_LANDING) return [];
     return [{ type: 'sine', hz: 280 + 34 * column, seconds: 0.045, vol: 0.055, at: 0.014 * n }];
   },
-  create(kind: SpecialKind): Rows {
+  create(kind: SpecialKind): Sound {
     if (kind !== 'nova')
       return [{ type: 'sine', hz: kind === 'bomb' ? 520 : 780, to: 1180, seconds: 0.14, vol: 0.18 }];
     return [
@@ -51,7 +56,7 @@ export const JEWEL_CUES = {
       { type: 'sine', hz: 452, to: 2260, seconds: 0.3, vol: 0.14, at: 0.05 },
     ];
   },
-  detonate(kind: SpecialKind): Rows {
+  detonate(kind: SpecialKind): Sound {
     switch (kind) {
       case 'nova':
         return [
@@ -70,7 +75,7 @@ export const JEWEL_CUES = {
         ];
     }
   },
-  combo(id: ComboId): Rows {
+  combo(id: ComboId): Sound {
     const big = BIG_COMBOS.has(id);
     return [
       { noise: big ? 0.7 : 0.4, lp: big ? 2400 : 1500, vol: 0.42 },
@@ -78,7 +83,7 @@ export const JEWEL_CUES = {
       ...noteRun([520, 660, 880, 1180], 0.045, { type: 'triangle', seconds: 0.2, vol: big ? 0.2 : 0.14 }),
     ];
   },
-  plate(kind: PlateKind, broken: boolean): Rows {
+  plate(kind: PlateKind, broken: boolean): Sound {
     const slag = kind === 'slag';
     if (!broken) return [slag ? { noise: 0.1, lp: 620, vol: 0.14 } : { noise: 0.08, lp: 1900, vol: 0.12 }];
     return [
@@ -99,7 +104,7 @@ export const JEWEL_CUES = {
   over: noteRun([523, 659, 784, 1047], 0.09, { seconds: 0.15, vol: 0.2 }),
 } as const;
 
-const play = soundsFrom<EventsBy<JewelEvent, 'kind'>>({
+const playSound = soundsFrom<EventsBy<JewelEvent, 'kind'>>({
   select: ({ hasMove }) => playRows(hasMove ? JEWEL_CUES.target : JEWEL_CUES.select),
   swap: JEWEL_CUES.swap,
   invalid: JEWEL_CUES.invalid,
@@ -120,8 +125,8 @@ const play = soundsFrom<EventsBy<JewelEvent, 'kind'>>({
   over: JEWEL_CUES.over,
 });
 
-export function playJewelEvents(events: readonly JewelEvent[]): void {
-  for (const event of events) play(event.kind, event);
+export function playSounds(events: readonly JewelEvent[]): void {
+  for (const event of events) playSound(event.kind, event);
 }
 
 export function playLanding(column: number, n: number): void {

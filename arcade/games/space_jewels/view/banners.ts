@@ -1,10 +1,11 @@
+import type { Point } from '../../../frame/maths';
 import { ARCADE_PALETTE, WHITE } from '../../../frame/palette';
 import type { JewelEvent, JewelPlan } from '../rules/types';
 import { vaultName } from '../rules/vaults';
 import { COMBO_NAMES, JEWEL_COLORS, SPECIAL_COLORS } from '../tables/looks';
 import { JEWEL_SCORES, REFUND_MOVES, VAULT_MOVES } from '../tables/tuning';
 import type { Callouts } from './callouts';
-import { BOARD_CENTRE, cellCentre, type Point } from './layout';
+import { BOARD_CENTRE, cellCentre } from './layout';
 
 const BIG_SCORE = 800;
 const { gold, green } = ARCADE_PALETTE;

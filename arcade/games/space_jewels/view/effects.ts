@@ -3,6 +3,7 @@ import { type BurstOptions, ParticleEmitter } from '../../../frame/effects/parti
 import { ScreenShake } from '../../../frame/effects/shake';
 import { ShockwaveRings } from '../../../frame/effects/shockwaves';
 import { at } from '../../../frame/lists';
+import type { Point } from '../../../frame/maths';
 import { WHITE } from '../../../frame/palette';
 import type { JewelEvent, JewelPlan, PlacedSpecial, PlateHit, Pos } from '../rules/types';
 import { GEMS } from '../tables/gems';
@@ -14,7 +15,7 @@ import {
   JEWEL_TIMINGS,
 } from '../tables/looks';
 import { specialColor } from './gemDrawing';
-import { BOARD_CENTRE, cellCentre, type Point } from './layout';
+import { BOARD_CENTRE, cellCentre } from './layout';
 import type { JewelsPen } from './sprites';
 import { easeOutQuad, TweenRunner } from './tweens';
 

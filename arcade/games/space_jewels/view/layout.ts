@@ -1,12 +1,8 @@
 import type { ArcadeSize } from '../../../frame/contract';
+import type { Point } from '../../../frame/maths';
 import { onBoard } from '../rules/cells';
 import type { Pos } from '../rules/types';
 import { JEWEL_BOARD_PIXELS, JEWEL_CELL_SIZE, JEWEL_HUD_HEIGHT } from '../tables/looks';
-
-export interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export interface BoardLayout {
   readonly screen: ArcadeSize;

@@ -1,8 +1,8 @@
-import { clamp } from '../../../frame/maths';
+import { clamp, type Point } from '../../../frame/maths';
 import { ALL_CELLS, cellIndex, getCell } from '../rules/cells';
 import type { PlateHit, PlateKind, Terrain } from '../rules/types';
 import { JEWEL_TIMINGS } from '../tables/looks';
-import { cellCentre, type Point } from './layout';
+import { cellCentre } from './layout';
 import { CRUST_STAGES, type JewelsPen } from './sprites';
 import { easeOutQuad, TweenRunner } from './tweens';
 

@@ -8,7 +8,6 @@ import type { JewelEvent, Pos } from '../rules/types';
 import { vaultLayout } from '../rules/vaults';
 import { JEWEL_TIMINGS } from '../tables/looks';
 import { announce } from './banners';
-import { bakeBackdrop, drawBoardFrame } from './boardArt';
 import { Callouts } from './callouts';
 import { Effects } from './effects';
 import { GemDrawing } from './gemDrawing';
@@ -17,6 +16,7 @@ import { Hud } from './hud';
 import { type BoardLayout, cellCentre, layOutBoard } from './layout';
 import { Plates } from './plates';
 import { type JewelsPen, paintSprites } from './sprites';
+import { bakeBackdrop, drawBoardFrame } from './sprites/board';
 
 /** Of the stars, in pixels per second. */
 const SCROLL = { idle: 14, perHeat: 130 } as const;
@@ -70,9 +70,7 @@ export class JewelsRenderer {
   layout(size: ArcadeSize): void {
     this.geometry = layOutBoard(size);
     const { scale, rootX, rootY } = this.geometry;
-    this.sprites.destroy();
-    this.sprites = paintSprites(scale);
-    for (const pen of [this.boardPen, this.overlayPen]) pen.drawFrom(this.sprites);
+    this.sprites = this.sprites.replaceWith(paintSprites(scale), [this.boardPen, this.overlayPen]);
     this.root.scale.set(scale);
     this.root.position.set(rootX, rootY);
     this.callouts.layout(scale);
@@ -80,13 +78,13 @@ export class JewelsRenderer {
     this.bakeVault();
   }
 
-  showEvent(event: JewelEvent): void {
+  show(event: JewelEvent): void {
     this.movePieces(event);
     this.effects.play(event);
     announce(this.callouts, event);
   }
 
-  update(dt: number): void {
+  animate(dt: number): void {
     this.time += dt;
     this.scroll += dt * (SCROLL.idle + SCROLL.perHeat * this.effects.chainHeat);
     this.gems.tweens.update(dt);

@@ -1,9 +1,9 @@
-import type { Brush } from '../../../frame/draw/brush';
-import { at } from '../../../frame/lists';
-import { TAU } from '../../../frame/maths';
-import { BLACK, mixColor, WHITE } from '../../../frame/palette';
-import type { GemDef, GemMaterial, GemShape } from '../tables/gems';
-import { JEWEL_COLORS, JEWEL_GEM_RADIUS as R } from '../tables/looks';
+import type { Brush } from '../../../../frame/draw/brush';
+import { at } from '../../../../frame/lists';
+import { TAU } from '../../../../frame/maths';
+import { BLACK, darken, lighten, WHITE } from '../../../../frame/palette';
+import type { GemDef, GemMaterial, GemShape } from '../../tables/gems';
+import { JEWEL_COLORS, JEWEL_GEM_RADIUS as R } from '../../tables/looks';
 
 type Corner = readonly [x: number, y: number];
 
@@ -48,9 +48,6 @@ function scaled(shape: GemShape, size: number, dy = 0): Corner[] {
 function trace(brush: Brush, shape: GemShape, size = 1, dy = 0): Brush {
   return brush.polygon(...scaled(shape, size, dy).flat());
 }
-
-const lighten = (color: number, share: number) => mixColor(color, WHITE, share);
-const darken = (color: number, share: number) => mixColor(color, BLACK, share);
 
 /** The sloping faces between two sizes of a shape, each as bright as it is turned to the light. */
 function paintFacets(

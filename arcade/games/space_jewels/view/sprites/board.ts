@@ -1,11 +1,11 @@
-import type { BakedLayer } from '../../../frame/draw/bakedLayer';
-import { Brush } from '../../../frame/draw/brush';
-import { paintResolution } from '../../../frame/draw/spriteSheet';
-import { hashNoise } from '../../../frame/maths';
-import { ARCADE_PALETTE, BLACK, mixColor, WHITE } from '../../../frame/palette';
-import { ALL_CELLS, LINES } from '../rules/cells';
-import { JEWEL_CELL_SIZE as CELL, JEWEL_BOARD_PIXELS, JEWEL_COLORS } from '../tables/looks';
-import { BOARD_CENTRE, type BoardLayout } from './layout';
+import type { BakedLayer } from '../../../../frame/draw/bakedLayer';
+import { Brush } from '../../../../frame/draw/brush';
+import { paintResolution } from '../../../../frame/draw/spriteSheet';
+import { hashNoise } from '../../../../frame/maths';
+import { ARCADE_PALETTE, BLACK, darken, lighten, mixColor, WHITE } from '../../../../frame/palette';
+import { ALL_CELLS, LINES } from '../../rules/cells';
+import { JEWEL_CELL_SIZE as CELL, JEWEL_BOARD_PIXELS, JEWEL_COLORS } from '../../tables/looks';
+import { BOARD_CENTRE, type BoardLayout } from '../layout';
 
 const BRACKET_LEG = 26;
 const CLOUDS = 8;
@@ -18,7 +18,7 @@ export function bakeBackdrop(layer: BakedLayer, { screen, scale, rootY }: BoardL
   const noise = (i: number, channel: number) => hashNoise(i + (frame % 89), channel);
   const paint = (context: CanvasRenderingContext2D) => {
     const brush = new Brush(context);
-    brush.box(0, 0, w, h).fill(mixColor(ARCADE_PALETTE.bg, BLACK, 0.3));
+    brush.box(0, 0, w, h).fill(darken(ARCADE_PALETTE.bg, 0.3));
     brush.haze(w / 2, rootY + BOARD_CENTRE * scale, 0.95 * JEWEL_BOARD_PIXELS * scale, frame, 0.8);
     for (let i = 0; i < CLOUDS; i++) {
       const radius = (0.14 + 0.2 * noise(i, 1)) * Math.max(w, h);
@@ -61,7 +61,7 @@ function paintCells(brush: Brush, frame: number): void {
 /** Around the origin, and all inside the board's square: in portrait the screen ends there. */
 function paintRim(brush: Brush, frame: number): void {
   const edge = BOARD_CENTRE;
-  const lit = mixColor(frame, WHITE, 0.3);
+  const lit = lighten(frame, 0.3);
   brush
     .box(1 - edge, 1 - edge, 2 * edge - 2, 2 * edge - 2)
     .stroke(BLACK, 8, 0.25)
@@ -69,7 +69,7 @@ function paintRim(brush: Brush, frame: number): void {
   brush.around(4, () => {
     const [corner, end] = [2.5 - edge, BRACKET_LEG - edge];
     brush.line(corner, end, corner, corner, end, corner).stroke(frame, 5).stroke(lit, 2);
-    brush.oval(9 - edge, 9 - edge, 1.8).fill(mixColor(frame, WHITE, 0.6));
+    brush.oval(9 - edge, 9 - edge, 1.8).fill(lighten(frame, 0.6));
     for (const line of LINES.slice(1)) brush.box(line * CELL - edge - 4, -edge, 8, 4, 1.5).shade(lit);
   });
 }
@@ -114,6 +114,6 @@ export function drawSlag(brush: Brush): void {
     });
   panel(brush, 4).stroke(slagEdge, 3);
   panel(brush, 3, 2).stroke(BLACK, 1, 0.4);
-  const rivet = mixColor(slagEdge, WHITE, 0.25);
+  const rivet = lighten(slagEdge, 0.25);
   for (const x of [-22, 22]) for (const y of [-22, 22]) brush.oval(x, y, 2.6).solid(rivet, 1.5);
 }

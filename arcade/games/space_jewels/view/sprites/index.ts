@@ -1,12 +1,12 @@
-import { type Brush, figure } from '../../../frame/draw/brush';
-import type { Pen } from '../../../frame/draw/pen';
-import { SPECKS, type Speck } from '../../../frame/draw/specks';
-import { type Painting, paintResolution, SpriteSheet } from '../../../frame/draw/spriteSheet';
-import { BLACK, WHITE } from '../../../frame/palette';
-import { GEMS } from '../tables/gems';
-import { JEWEL_COLORS, JEWEL_GEM_RADIUS as R, SPECIAL_COLORS } from '../tables/looks';
-import { drawCrust, drawSlag } from './boardArt';
-import { drawClearFlash, drawGem, drawGlint, drawNova } from './gemArt';
+import { type Brush, figure } from '../../../../frame/draw/brush';
+import type { Pen } from '../../../../frame/draw/pen';
+import { SPECKS, type Speck } from '../../../../frame/draw/specks';
+import { type Painting, paintResolution, SpriteSheet } from '../../../../frame/draw/spriteSheet';
+import { BLACK, WHITE } from '../../../../frame/palette';
+import { GEMS } from '../../tables/gems';
+import { JEWEL_COLORS, JEWEL_GEM_RADIUS as R, SPECIAL_COLORS } from '../../tables/looks';
+import { drawCrust, drawSlag } from './board';
+import { drawClearFlash, drawGem, drawGlint, drawNova } from './gems';
 
 type SpriteName =
   | `${'gem' | 'flash' | 'crust'} ${number}`
