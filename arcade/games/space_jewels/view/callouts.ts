@@ -79,7 +79,8 @@ export class Callouts {
   /** It also has to stay on the board while it rises. */
   private hasRoom(spot: PopupSpot, shift: number): boolean {
     const y = spot.y + shift;
-    const onBoard = y - (RISE * spot.life) / this.scale > 0 && y + spot.h / 2 < JEWEL_BOARD_PIXELS;
+    const top = y - spot.h / 2 - (RISE * spot.life) / this.scale;
+    const onBoard = top > 0 && y + spot.h / 2 < JEWEL_BOARD_PIXELS;
     return onBoard && this.spots.isFree(spot, shift);
   }
 }
