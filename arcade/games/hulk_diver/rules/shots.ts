@@ -16,7 +16,7 @@ import type { HulkRun } from './state';
 
 type ShotSpec = Pick<Shot, 'vx' | 'vy' | 'life' | 'col'> & Partial<Pick<Shot, 'g' | 'enemy' | 'heavy'>>;
 
-/** A shot is straight and hostile unless the spec says otherwise. */
+/** A shot is straight and hostile by default. */
 export function addShot(run: HulkRun, { x, y }: Point, spec: ShotSpec): void {
   const { vx, vy, life, col, g = 0, enemy = true, heavy = false } = spec;
   run.shots.push({ x, y, px: x, py: y, vx, vy, g, life, enemy, heavy, col });
