@@ -15,17 +15,21 @@ export function countLeftovers(): void {
     this.addEventListener('ended', () => sounds--);
     start.apply(this, when);
   };
-  const contexts = new Set<WebGL2RenderingContext>();
+  // Held weakly, or the count itself would keep every run in memory.
+  const contexts: WeakRef<WebGL2RenderingContext>[] = [];
   const getContext = HTMLCanvasElement.prototype.getContext;
   Object.assign(HTMLCanvasElement.prototype, {
     getContext(this: HTMLCanvasElement, ...options: Parameters<typeof getContext>) {
       const context = getContext.apply(this, options);
-      if (context instanceof WebGL2RenderingContext) contexts.add(context);
+      if (context instanceof WebGL2RenderingContext) contexts.push(new WeakRef(context));
       return context;
     },
   });
   Object.assign(globalThis, {
-    leftovers: () => ({ sounds, contexts: [...contexts].filter((one) => !one.isContextLost()).length }),
+    leftovers: () => ({
+      sounds,
+      contexts: contexts.filter((one) => one.deref()?.isContextLost() === false).length,
+    }),
   });
 }
 

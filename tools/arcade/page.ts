@@ -85,9 +85,9 @@ export async function openAlone(page: Page, address: string, gameId: string): Pr
 export async function untilRunning(page: Page): Promise<void> {
   await page.waitForFunction(() => {
     const surface = document.querySelector('.arcade-surface');
-    return surface?.querySelector('.arcade-canvas')
-      ? globalThis.__arcadeGame
-      : surface?.querySelector('button');
+    const isCanvasGame = Boolean(surface?.querySelector('.arcade-canvas'));
+    // A boolean, since a handle to the game would keep it from being collected.
+    return Boolean(isCanvasGame ? globalThis.__arcadeGame : surface?.querySelector('button'));
   });
 }
 
