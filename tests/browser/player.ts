@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 /** What has to happen on the way; chance decides when. */
 export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
@@ -6,6 +6,19 @@ export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
 const MOST_STEPS = 400;
 /** Shorter than the default: `step` waits for it to expire when a card covers the button. */
 const PATIENCE_MS = 10_000;
+
+const twoFrames = (page: Page) =>
+  page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
+
+/**
+ * Taps something in a long list. Rows out of sight have an estimated height (`content-visibility`) and get their
+ * real one a frame after a jump, so a plain `tap`, which scrolls and touches at once, can land beside its target.
+ */
+export async function scrollAndTap(target: Locator): Promise<void> {
+  await target.tap({ trial: true });
+  await twoFrames(target.page());
+  await target.tap();
+}
 
 /** Plays like a touch user, using only what is visible and pressable. */
 export class Player {
@@ -21,9 +34,7 @@ export class Player {
   async press(name: string | RegExp): Promise<void> {
     await this.page.getByRole('button', { name, disabled: false }).first().click({ timeout: PATIENCE_MS });
     // The loading state of a slower call appears in the next frame.
-    await this.page.evaluate(
-      () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
-    );
+    await twoFrames(this.page);
     await this.page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
   }
 

@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import { buttonsFor, nextMove } from '../../arcade/games/space_sharks/bot';
 import help from '../../Data/help.json';
 import { journey } from './journey';
+import { scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -65,7 +66,7 @@ journey(
 
     await openTab(page, 'Vendors');
     await button(page, /^Obbo/).tap();
-    await page.locator('.offer', { hasText: 'Kiln Mako' }).getByRole('button', { name: 'Buy' }).tap();
+    await scrollAndTap(page.locator('.offer', { hasText: 'Kiln Mako' }).getByRole('button', { name: 'Buy' }));
     await page
       .locator('.log')
       .getByText(/Bought/)

@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import { grantSkill } from '../../Engine/skills';
 import { grown } from '../../tools/gallery/company';
 import { journey } from './journey';
+import { scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 
 const FIXTURE = 'tests/browser/trade.fixture.tsx';
@@ -138,7 +139,7 @@ journey(
     await tab('Vendors');
     await button(page, /^Durm/).tap();
     const mace = page.locator('.offer', { hasText: 'Copper Mace' });
-    await mace.getByRole('button', { name: '5×' }).tap();
+    await scrollAndTap(mace.getByRole('button', { name: '5×' }));
     await logged(/Bought 5x/);
     await screenshot(page, 'shop');
 
@@ -151,7 +152,7 @@ journey(
     await tab('Professions');
     await page.locator('.crafter', { hasText: 'Wedge' }).getByText('jewelcrafting').tap();
     const topaz = page.locator('.offer', { hasText: '1× Flawed Topaz' }).first();
-    await topaz.getByRole('button', { name: 'Craft' }).tap();
+    await scrollAndTap(topaz.getByRole('button', { name: 'Craft' }));
     await logged(/Wedge crafted 1x/);
     await button(page, /Add Socket/).tap();
     await button(page, /^Copper Mace.*In bag/).tap();

@@ -7,6 +7,7 @@ import { flyBattle, launch } from './flight';
 import { journey } from './journey';
 import { continueGame } from './lateGame';
 import { cutOff, smallTargets } from './layoutFaults';
+import { scrollAndTap } from './player';
 import { savedGame } from './savedGame';
 
 const PARTY = { player_main: 'vuza_riruvi', gralor: 'gralor', ashan: 'ashan', merq: 'merq', milla: 'milla' };
@@ -32,7 +33,7 @@ async function startCampaign(page: Page) {
   const player = await continueGame(page, await savedGame({ save, members }));
   const row = (text: string) => page.locator('.war-side :is(.row, li)', { hasText: text });
   const press = (text: string, button: string) =>
-    row(text).getByRole('button', { name: button }).first().tap();
+    scrollAndTap(row(text).getByRole('button', { name: button }).first());
   return { player, commander: new Commander(page, player), row, press };
 }
 
