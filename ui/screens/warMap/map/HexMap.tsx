@@ -54,9 +54,12 @@ export const HexMap = memo(function HexMap(props: HexMapProps) {
           >
             <MapDefs />
             <path className="map-front-glow" d={front} />
+            <g className="map-fog">
+              {keys.map((key) => !visibleTile(view, key) && <FogHex key={key} tileKey={key} />)}
+            </g>
             {keys.map((key) => {
               const tile = visibleTile(view, key);
-              if (!tile) return <FogHex key={key} tileKey={key} />;
+              if (!tile) return null;
               return (
                 <HexTile
                   key={key}

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from 'react';
+import { memo, useCallback, useDeferredValue, useState } from 'react';
 import type { BuildingOptionView } from '../../../../Engine/host/api';
 import { Segmented } from '../../../kit/pieces';
 import { titleCaseId } from '../../../kit/words';
@@ -35,6 +35,11 @@ export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMe
   const buildings = view.buildings
     .filter((building) => category === 'all' || building.category === category)
     .filter((building) => !onlyBuildable || !builder || canRaise(builder, building));
+  const bfId = view.def.id;
+  const build = useCallback(
+    (buildingId: string) => onBfAction('bfQueueBuild', bfId, tileKey, buildingId, builderId),
+    [onBfAction, bfId, tileKey, builderId],
+  );
   return (
     <section className="section war-menu">
       <h4 className="section-head">Construct</h4>
@@ -58,9 +63,10 @@ export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMe
           <BuildingCard
             key={building.id}
             building={building}
-            builder={builder}
+            hasBuilder={builder !== undefined}
+            skilled={canRaise(builder, building)}
             have={have}
-            onBuild={() => onBfAction('bfQueueBuild', view.def.id, tileKey, building.id, builderId)}
+            onBuild={build}
           />
         ))}
       </ul>
@@ -70,18 +76,19 @@ export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMe
 
 interface BuildingCardProps {
   readonly building: BuildingOptionView;
-  readonly builder: Builder | undefined;
+  readonly hasBuilder: boolean;
+  readonly skilled: boolean;
   readonly have: Have;
-  readonly onBuild: () => void;
+  readonly onBuild: (buildingId: string) => void;
 }
 
-function BuildingCard({ building, builder, have, onBuild }: BuildingCardProps) {
+const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
+  const { building, hasBuilder, skilled, have, onBuild } = props;
   const { icon, name, requires, recruits, costs, buildTimeTicks = 0, defenseBonus, revealRadius } = building;
-  const skilled = canRaise(builder, building);
   const covered = costs.every(({ itemId, qty }) => have(itemId) >= qty);
   const needs = Object.entries(requires).map(([skillId, level]) => `${capitalize(skillId)} ${level}`);
   return (
-    <li className="build-card" data-faded={(builder && !skilled) || undefined}>
+    <li className="build-card" data-faded={(hasBuilder && !skilled) || undefined}>
       <div className="build-head">
         <span className="row-name">
           <Icon name={icon} size={15} /> {name}
@@ -102,11 +109,16 @@ function BuildingCard({ building, builder, have, onBuild }: BuildingCardProps) {
         {revealRadius > 1 && <span className="chip">sight r{revealRadius}</span>}
       </div>
       <div className="build-order">
-        {builder && !covered && <span className="row-note">Queues until materials are ready.</span>}
-        <button type="button" className="btn btn--sm" disabled={!builder || !skilled} onClick={onBuild}>
+        {hasBuilder && !covered && <span className="row-note">Queues until materials are ready.</span>}
+        <button
+          type="button"
+          className="btn btn--sm"
+          disabled={!hasBuilder || !skilled}
+          onClick={() => onBuild(building.id)}
+        >
           {covered ? 'Build' : 'Queue'}
         </button>
       </div>
     </li>
   );
-}
+});

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { Icon } from '../Icon';
 import { isSpace, moveTargets, type VisibleTile } from '../view';
 import { percent, tickDay } from '../words';
@@ -7,13 +8,19 @@ import { RecruitMenu } from './RecruitMenu';
 import { TileForce } from './TileForce';
 import type { TileProps } from './TileInspector';
 import { UpgradeMenu } from './UpgradeMenu';
+import { useBelowTheFold } from './useBelowTheFold';
+
+/** So many units fill the side panel of a phone. */
+const FIRST_UNITS = 5;
 
 export function HeldTile(props: TileProps) {
   const { tile, view, onBfAction, partyInstances, inventory } = props;
   const { key, building, underConstruction } = tile;
   const space = isSpace(view);
+  const { complete, spacer } = useBelowTheFold(tile.garrison.length >= FIRST_UNITS);
   const menu = { view, tileKey: key, onBfAction };
-  const works = { have: suppliesOf(view, inventory), builders: buildersOf(view, partyInstances) };
+  const have = useMemo(() => suppliesOf(view.stockpile, inventory), [view.stockpile, inventory]);
+  const works = { have, builders: buildersOf(view, partyInstances) };
   return (
     <>
       <h3 className="tile-title" data-holder="player">
@@ -27,10 +34,16 @@ export function HeldTile(props: TileProps) {
         </p>
       )}
       <WorksFact tile={tile} />
-      <TileForce {...props} targets={moveTargets(view, key)} />
-      {!space && <RecruitMenu {...menu} />}
-      {building && <UpgradeMenu {...menu} {...works} />}
-      {!building && !underConstruction && <BuildMenu {...menu} {...works} />}
+      <TileForce {...props} targets={moveTargets(view, key)} maxUnits={complete ? undefined : FIRST_UNITS} />
+      {complete ? (
+        <>
+          {!space && <RecruitMenu {...menu} />}
+          {building && <UpgradeMenu {...menu} {...works} />}
+          {!building && !underConstruction && <BuildMenu {...menu} {...works} />}
+        </>
+      ) : (
+        <div ref={spacer} className="war-spacer" />
+      )}
     </>
   );
 }

@@ -4,10 +4,11 @@ import type { TileProps } from './TileInspector';
 
 interface TileForceProps extends TileProps {
   readonly targets: readonly string[];
+  readonly maxUnits?: number | undefined;
 }
 
 /** The player's ships or garrison on a tile, each with its orders. */
-export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets }: TileForceProps) {
+export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, maxUnits }: TileForceProps) {
   const row = { view, onBfAction, drag, targets };
   const { ships, shipPower, garrison, garrisonPower } = tile;
   if (isSpace(view)) {
@@ -30,7 +31,7 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets }: 
       <h4 className="section-head">
         Garrison ({garrison.length}/{view.def.tilePopMax}) · pwr {garrisonPower}
       </h4>
-      {garrison.map((unit) => (
+      {garrison.slice(0, maxUnits).map((unit) => (
         <GarrisonUnitRow key={unit.instanceId} unit={unit} {...row} />
       ))}
       {garrison.length === 0 && <p className="war-hint">Undefended — a wave that lands here takes it.</p>}

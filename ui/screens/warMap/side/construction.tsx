@@ -25,7 +25,7 @@ export interface WorksMenuProps extends MenuProps {
 }
 
 /** Like the engine, it counts only the bag's first stack of an item. */
-export function suppliesOf({ stockpile }: ActiveFieldView, inventory: readonly InventoryRowView[]): Have {
+export function suppliesOf(stockpile: readonly ItemQty[], inventory: readonly InventoryRowView[]): Have {
   const firstStack = (rows: readonly ItemQty[], id: string) =>
     rows.find(({ itemId }) => itemId === id)?.qty ?? 0;
   return (itemId) => firstStack(stockpile, itemId) + firstStack(inventory, itemId);
