@@ -71,6 +71,8 @@ export interface ArcadeGameContext {
   /** Ends the run. Only the first call counts, and after it there is no `update`. */
   gameOver(score: number): void;
   requestPause(): void;
+  /** The colour that each frame is cleared to. Unlike a rectangle behind the scene, it costs no overdraw. */
+  setBackground(color: number): void;
 }
 
 /** One run of a game. The operations are listed in the order in which they are called. */

@@ -116,6 +116,9 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
         host.onGameOver(score);
       },
       requestPause: host.onRequestPause,
+      setBackground(color) {
+        app.renderer.background.color = color;
+      },
     });
     app.ticker.add(frame);
     followSize.observe(element);

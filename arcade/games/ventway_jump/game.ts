@@ -23,7 +23,7 @@ export class VentwayJumpGame extends GameScene<VentwayEvent> {
 
   protected setup(): void {
     this.fingers = new Fingers(this.ctx.stage, {});
-    this.renderer = new VentwayRenderer(this.ctx.stage, this.sim);
+    this.renderer = new VentwayRenderer(this.ctx, this.sim);
   }
 
   protected layout(size: ArcadeSize): void {

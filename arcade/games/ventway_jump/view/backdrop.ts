@@ -35,7 +35,7 @@ function randomSilhouette(): Silhouette {
   };
 }
 
-/** The depth of the shaft: distant machinery, wall boxes, girders and dust. */
+/** The depth of the shaft: distant machinery, wall boxes, girders and dust, over the canvas's background. */
 export class Backdrop {
   private readonly far = Array.from({ length: FAR.count }, randomSilhouette);
   private readonly motes = Array.from({ length: MOTES.count }, () => ({
@@ -45,7 +45,6 @@ export class Backdrop {
   }));
 
   draw(pen: VentwayPen, { camY, clock }: VentwaySim, gustLean: number, darkness: number): void {
-    pen.rect(0, 0, W, H, COLORS.shaft);
     for (const silhouette of this.far) {
       const y = wrap(silhouette.y - FAR.parallax * camY, FAR.period) - H / 2;
       if (inWindow(y, silhouette.h))

@@ -1,5 +1,5 @@
 import { Container, Graphics } from 'pixi.js';
-import type { ArcadeSize } from '../../../frame/contract';
+import type { ArcadeGameContext, ArcadeSize } from '../../../frame/contract';
 import { Pen } from '../../../frame/draw/pen';
 import { Field } from '../../../frame/field';
 import { mixColor, WHITE } from '../../../frame/palette';
@@ -22,6 +22,8 @@ import { paintSprites, type VentwayPen } from './sprites';
 
 /** What is left of the colours in a dark band. A tint dims them without a further layer over the screen. */
 const DARK_TINT = 0x2e3440;
+/** `COLORS.shaft` under that tint. */
+const DARK_SHAFT = 0x03040a;
 const DRONE_LIGHT = { radius: 0.34 * H, strength: 1 } as const;
 const GRILLE_LIGHT = { radius: 0.12 * H, strength: 0.8 } as const;
 /** Band labels and lights are drawn this far beyond the window. */
@@ -50,14 +52,15 @@ export class VentwayRenderer {
   private readonly pens = [this.back, this.front, this.drone, this.wrappedDrone, this.lights];
 
   constructor(
-    stage: Container,
+    private readonly canvas: Pick<ArcadeGameContext, 'stage' | 'setBackground'>,
     private readonly sim: VentwaySim,
   ) {
     this.effects = new Effects(sim);
     this.dimmed.addChild(this.back.view, ...this.bandLabels, this.front.view);
     // The drone carries the lamp, so it stays bright.
     this.field.view.addChild(this.dimmed, this.lights.view, this.drone.view, this.wrappedDrone.view);
-    stage.addChild(this.field.view, this.letterbox, this.bestMark.label, this.hud.view);
+    canvas.stage.addChild(this.field.view, this.letterbox, this.bestMark.label, this.hud.view);
+    canvas.setBackground(COLORS.shaft);
   }
 
   layout(size: ArcadeSize): void {
@@ -100,6 +103,7 @@ export class VentwayRenderer {
     drawDrone(this.drone, x, y, sim, effects);
     if (shift) drawDrone(this.wrappedDrone, x + shift, y, sim, effects);
     this.dimmed.tint = mixColor(WHITE, DARK_TINT, dark);
+    this.canvas.setBackground(mixColor(COLORS.shaft, DARK_SHAFT, dark));
     if (dark > 0) this.drawLights(x, y, dark);
 
     for (const pen of this.pens) pen.end();
