@@ -1,5 +1,6 @@
 /** No colour of a fading palette may come here: the cache never drops a fill. */
 
+import type { ColorStop } from '../../../frame/draw/brush';
 import { GradientCache } from '../../../frame/effects/gradients';
 import { BLACK, lighten, mixColor } from '../../../frame/palette';
 
@@ -12,21 +13,18 @@ export const VIGNETTE_CLEAR = 0.25;
 /** Just past the screen's corners. */
 const VIGNETTE_REACH = 0.72;
 
-/** Opaque, so that the sky need not be drawn behind it. */
-export function cetaSphereFill(lit: number, shadow: number, sky: number) {
+/** Where the planet is brightest and how far its light reaches, as parts of the box around it. */
+export const SPHERE_LIGHT = { x: 0.34, y: 0.26, r: 0.74 } as const;
+
+/** From the planet's light outward. Opaque, so that the sky need not be drawn behind it. */
+export function cetaSphereFill(lit: number, shadow: number, sky: number): readonly ColorStop[] {
   const distant = (color: number) => mixColor(color, sky, SKY_SHARE);
-  return gradientCache.fill({
-    key: `sphere:${lit}:${shadow}:${sky}`,
-    stops: [
-      [0, distant(lighten(lit, 0.3)), 1],
-      [0.34, distant(lit), 1],
-      [0.68, distant(mixColor(lit, shadow, 0.6)), 1],
-      [1, distant(shadow), 1],
-    ],
-    x: 0.34,
-    y: 0.26,
-    r: 0.74,
-  });
+  return [
+    [0, distant(lighten(lit, 0.3))],
+    [0.34, distant(lit)],
+    [0.68, distant(mixColor(lit, shadow, 0.6))],
+    [1, distant(shadow)],
+  ];
 }
 
 export function cetaVignetteFill() {

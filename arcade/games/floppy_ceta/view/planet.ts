@@ -1,41 +1,42 @@
 import { Container, Graphics } from 'pixi.js';
 import { WHITE } from '../../../frame/palette';
 import { type CetaPalette, cetaPalette } from './colors';
-import { cetaSphereFill } from './gradients';
 import type { CetaLayout } from './layout';
+import { Sphere } from './sphere';
 
 /** `x` is in field widths, `y` and `r` in field heights. */
 const PLANET = { x: 0.74, y: 1.32, r: 0.62 } as const;
 
-/** Two discs cross-fade, because a gradient for every mixed colour would fill the cache. */
 export class Planet {
   readonly view = new Container();
-  private readonly oldDisc = this.view.addChild(new Graphics());
-  private readonly disc = this.view.addChild(new Graphics());
+  private readonly sphere = new Sphere();
   /** Rim and highlight, in white for a tint. */
-  private readonly light = this.view.addChild(new Graphics());
-  private oldPal = cetaPalette(0);
-  private pal = this.oldPal;
+  private readonly light = new Graphics();
+  private pal = cetaPalette(0);
   private r = 0;
+
+  constructor() {
+    this.view.addChild(this.sphere.view, this.light);
+    this.fadeTo(this.pal);
+  }
 
   resize({ w, h, top }: CetaLayout): void {
     const r = PLANET.r * h;
     this.r = r;
     this.view.position.set(PLANET.x * w, top + PLANET.y * h);
-    this.buildDiscs();
+    this.sphere.view.scale.set(r);
     this.light.clear().circle(0, 0, r).stroke({ color: WHITE, width: 2, alpha: 0.3 });
     this.light.ellipse(0, -0.55 * r, 0.66 * r, 0.1 * r).fill({ color: WHITE, alpha: 0.1 });
   }
 
   fadeTo(palette: CetaPalette): void {
-    [this.oldPal, this.pal] = [this.pal, palette];
-    this.buildDiscs();
+    this.sphere.paint(this.pal, palette);
+    this.pal = palette;
   }
 
   /** `shown` is the palette at this `progress` of the fade. */
   draw(shown: CetaPalette, progress: number): void {
-    this.oldDisc.visible = progress < 1;
-    this.disc.alpha = progress;
+    this.sphere.fade(progress);
     this.light.tint = shown.worldLit;
   }
 
@@ -46,15 +47,5 @@ export class Planet {
     // The disc is drawn as a polygon, which stays a little inside the circle.
     const half = Math.sqrt(Math.max(0, (this.r - 1) ** 2 - farthest ** 2));
     return [x - half, x + half];
-  }
-
-  private buildDiscs(): void {
-    const build = (disc: Graphics, { world, worldLit, voidLow }: CetaPalette) =>
-      disc
-        .clear()
-        .circle(0, 0, this.r)
-        .fill(cetaSphereFill(worldLit, world, voidLow));
-    build(this.oldDisc, this.oldPal);
-    build(this.disc, this.pal);
   }
 }

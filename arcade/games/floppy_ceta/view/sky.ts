@@ -11,6 +11,8 @@ import type { CetaPen } from './sprites';
 import { CETA_RENDER } from './tuning';
 
 const CALF_PARALLAX = 0.22;
+/** Each band is drawn in this many strips, which follow the planet's curve more closely. */
+const BAND_STRIPS = 6;
 
 /** What lies behind the lane, over the whole screen, and the palette as it fades from sector to sector. */
 export class Sky {
@@ -74,9 +76,10 @@ export class Sky {
   /** They leave out what the planet hides, which in portrait is a third of the screen. */
   private drawBands({ w, h }: ArcadeSize): void {
     const count = CETA_RENDER.bands;
-    for (let k = 0; k < count; k++) {
-      const [top, bottom] = [Math.round((h * k) / count), Math.round((h * (k + 1)) / count)];
-      const color = mixColor(this.pal.voidTop, this.pal.voidLow, k / (count - 1));
+    const strips = count * BAND_STRIPS;
+    for (let k = 0; k < strips; k++) {
+      const [top, bottom] = [Math.round((h * k) / strips), Math.round((h * (k + 1)) / strips)];
+      const color = mixColor(this.pal.voidTop, this.pal.voidLow, Math.floor(k / BAND_STRIPS) / (count - 1));
       const [left, right] = this.planet.hiddenBetween(top, bottom);
       this.bands.rect(0, top, left, bottom - top, color);
       if (right < w) this.bands.rect(right, top, w - right, bottom - top, color);
