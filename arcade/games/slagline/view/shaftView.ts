@@ -155,13 +155,28 @@ export class ShaftView {
 
   private drawDrains({ drains }: Furnace): void {
     const { pen, cell } = this;
+    this.drawDrainGlow(drains);
     for (const { row, color, life, max } of drains) {
       const height = (SHAFT.rows - row) * cell;
-      pen.rect(0, row * cell, SHAFT.cols * cell, height, color, (0.1 * life) / max);
       for (let col = 0; col < SHAFT.cols; col++) {
         const w = cell * (0.12 + 0.3 * hashNoise(31 * row + 7, col));
         pen.rect((col + 0.5) * cell - w / 2, row * cell, w, height, color, (0.28 * life) / max);
       }
+    }
+  }
+
+  /** Each drain tints the shaft below it. The tints are blended here, so that a row is covered only once. */
+  private drawDrainGlow(drains: Furnace['drains']): void {
+    const { pen, cell } = this;
+    let [color, alpha] = [WHITE_HOT, 0];
+    for (let row = 0; row < SHAFT.rows; row++) {
+      for (const drain of drains) {
+        if (drain.row !== row) continue;
+        const added = (0.1 * drain.life) / drain.max;
+        alpha += added * (1 - alpha);
+        color = mixColor(color, drain.color, added / alpha);
+      }
+      if (alpha > 0) pen.rect(0, row * cell, SHAFT.cols * cell, cell, color, alpha);
     }
   }
 
