@@ -6,6 +6,7 @@ import { type GodMap, hasTile } from '../tables/maps';
 import { GOD_DEFENSE_TUNING } from '../tables/tuning';
 import { COLORS, GOD_DEFENSE_SKIES, type SkyPalette } from './colors';
 import type { Layout } from './layout';
+import type { Sky } from './sky';
 
 const { cols, rows } = GOD_DEFENSE_TUNING;
 const { goldDim } = ARCADE_PALETTE;
@@ -15,18 +16,21 @@ const RIM = 4;
 /** The same numbers for a tile whenever the board is painted. */
 type TileNoise = (salt: number) => number;
 
-/** Bakes the board with its lanes and plots. */
-export function bakeGround(ground: BakedLayer, { board, tile }: Layout, map: GodMap): void {
+/** Bakes the board with its lanes and plots. The clouds that shine through are baked in, which makes it opaque. */
+export function bakeGround(ground: BakedLayer, layout: Layout, map: GodMap, behind: Sky): void {
+  const { board, tile } = layout;
   const sky = GOD_DEFENSE_SKIES[map.sky];
   const laneTiles = map.lanes.flat();
   ground.position.set(board.x - RIM, board.y - RIM);
   ground.bake({ w: Math.ceil(board.w) + 2 * RIM, h: Math.ceil(board.h) + 2 * RIM }, (context) => {
     const brush = new Brush(context);
     context.translate(RIM, RIM);
-    brush
-      .box(-2, -2, board.w + 4, board.h + 4, 4)
-      .fill(sky.ground, 0.92)
-      .stroke(sky.groundEdge, 1);
+    const slab = () => brush.box(-2, -2, board.w + 4, board.h + 4, 4);
+    slab().inside(() => {
+      context.translate(-board.x, -board.y);
+      behind.paintClouds(context, layout, sky);
+    });
+    slab().fill(sky.ground, 0.92).stroke(sky.groundEdge, 1);
     for (let y = 0; y < rows; y++) {
       for (let x = 0; x < cols; x++) {
         const noise = (salt: number) => hashNoise(x + 0.37 * salt, y + laneTiles.length);

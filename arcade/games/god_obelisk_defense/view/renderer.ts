@@ -105,8 +105,8 @@ export class GodDefenseRenderer {
 
   private paint(map: GodMap): void {
     this.paintedMap = map;
-    this.sky.paint(this.metrics, GOD_DEFENSE_SKIES[map.sky]);
-    bakeGround(this.ground, this.metrics, map);
+    this.sky.paint(this.metrics, this.metrics.board, GOD_DEFENSE_SKIES[map.sky]);
+    bakeGround(this.ground, this.metrics, map, this.sky);
   }
 
   private drawWorld(sim: GodBoard, selected: Tile | null): void {
