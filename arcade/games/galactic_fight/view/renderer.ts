@@ -6,10 +6,12 @@ import { ScorePopups } from '../../../frame/effects/popups';
 import { ScreenShake } from '../../../frame/effects/shake';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
+import type { Fighter } from '../rules/fighter';
 import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
 import { SELECT_VENUE, venueLook } from '../tables/venues';
 import { ArenaPainter } from './arena';
+import { cameraPan } from './camera';
 import { Hud } from './hud';
 import {
   type FightLayout,
@@ -68,6 +70,11 @@ function bodyPixels({ unitY }: FightLayout): number {
   return clamp(step * Math.ceil((FIGHT_TUNING.bodyH * unitY) / step), least, most);
 }
 
+function fightersShown({ phase, player, enemy }: FightState): Fighter[] {
+  if (phase === 'select') return [];
+  return phase === 'bonus' ? [player] : [player, enemy];
+}
+
 /** Shows a run. The effects take their positions in the units of the rules. */
 export class FightRenderer {
   readonly shake = new ScreenShake(SHAKE_DECAY);
@@ -82,6 +89,7 @@ export class FightRenderer {
   private place: FightLayout;
   private sprites: FightSprites;
   private arena: ArenaPainter;
+  private pan = 0;
 
   /** Call `layout` before the first `draw`. */
   constructor(
@@ -125,7 +133,8 @@ export class FightRenderer {
     clocks.koE = sim.enemy.state === 'ko' ? clocks.koE + dt : 0;
     for (const part of [this.particles, this.popups, this.shake, this.venue]) part.update(dt);
     this.hud.update(dt, sim);
-    this.shake.apply(this.world, 0, 0);
+    this.pan = cameraPan(this.place, fightersShown(sim));
+    this.shake.apply(this.world, -this.pan, 0);
   }
 
   draw(sim: FightState): void {
@@ -164,7 +173,9 @@ export class FightRenderer {
   }
 
   popup(text: string, x: number, y: number, color: number, size = 14): void {
-    this.popups.add(text, color, screenX(this.place, x), screenY(this.place, y), { fontSize: size });
+    this.popups.add(text, color, screenX(this.place, x) - this.pan, screenY(this.place, y), {
+      fontSize: size,
+    });
   }
 
   /** Where the fighters are drawn smaller than the screen's height asks, a text on the blow would hide them. */

@@ -4,6 +4,7 @@ import { Brush } from '../../../frame/draw/brush';
 import { Quads } from '../../../frame/draw/quads';
 import { FIGHT_TUNING } from '../tables/tuning';
 import type { VenueLook } from '../tables/venues';
+import { widestPan } from './camera';
 import { type FightLayout, screenX } from './layout';
 import type { FightSprites } from './sprites';
 import { paintBackdrop } from './sprites/backdrop';
@@ -63,7 +64,10 @@ export class FightVenue {
   private paint(): void {
     const { venue, place } = this;
     if (!venue) return;
-    this.backdrop.bake(place, (context) => paintBackdrop(new Brush(context), venue.name, venue.look, place));
+    const margin = widestPan(place);
+    const size = { ...place, w: place.w + 2 * margin };
+    this.backdrop.bake(size, (context) => paintBackdrop(new Brush(context), venue.name, venue.look, size));
+    this.backdrop.x = -margin;
   }
 
   private drawWall(at: number, flash: number, color: number): void {
