@@ -16,6 +16,10 @@ const HINT_SEPARATOR = ' · ';
 const MARGIN = 14;
 /** With this much free room above and below the world, banner and hint move out of it. */
 const ROOMY = 110;
+/** How far the game-over card reaches above the middle of the screen. */
+const CARD_REACH = 140;
+/** The width at which the last banner fits between the score and the camp. */
+const WIDE = 540;
 
 /** The texts, in screen pixels. */
 export class Hud {
@@ -33,6 +37,9 @@ export class Hud {
   private readonly line = new Label({ color: text, outline: true, anchorX: 0.5 });
   private scale = 1;
   private maxWidth = 0;
+  private bannerY = 0;
+  /** For the banner that stays behind the game-over card. */
+  private lastBannerY = 0;
 
   constructor() {
     const { score, camp, supplyIcon, supply, stake, hint, title, line } = this;
@@ -62,9 +69,13 @@ export class Hud {
     this.hint.set(HINT.split(HINT_SEPARATOR), this.maxWidth, this.sized(13));
 
     // High enough to leave room for the style bonuses that rise from the middle of the world.
-    const titleY = roomy ? 0.65 * top : field.toScreenY(WORLD.h / 2) - 90 * scale;
-    this.title.position.set(centre, titleY);
-    this.line.position.set(centre, titleY + 22 * scale);
+    this.bannerY = roomy ? 0.65 * top : field.toScreenY(WORLD.h / 2) - 90 * scale;
+    const highest = (w >= WIDE ? 20 : 50) * scale;
+    // Below its title's middle, a banner takes room for two lines.
+    const aboveCard = screen.h / 2 - CARD_REACH - 60 * scale;
+    this.lastBannerY = Math.max(highest, Math.min(this.bannerY, aboveCard));
+    this.title.x = centre;
+    this.line.x = centre;
   }
 
   updateHud({ score, camp, supply, clearBonus, state, queueIdx, banner }: Siege): void {
@@ -79,6 +90,8 @@ export class Hud {
     );
     this.stake.x = this.supply.x + this.supply.textW + 10 * this.scale;
     this.hint.visible = queueIdx === 0;
+    this.title.y = state === 'over' ? this.lastBannerY : this.bannerY;
+    this.line.y = this.title.y + 22 * this.scale;
     this.title.show(banner?.title ?? '', maxWidth, this.sized(30));
     this.line.set(banner?.line ?? '', maxWidth, this.sized(15));
   }
