@@ -65,7 +65,7 @@ function ProfessionButton({ name, profession, ready, maxSkillLevel, onPick }: Pr
       title={`Open ${name}'s ${titleCaseId(id)} recipes${gathering ? ' (gathering profession)' : ''}`}
       onClick={onPick}
     >
-      <span>{idWords(id)}</span>
+      <span className="craft-name">{idWords(id)}</span>
       {ready > 0 && (
         <span className="badge" title={`${ready} recipe${ready === 1 ? '' : 's'} you can craft right now`}>
           {ready}
