@@ -1,26 +1,33 @@
 // The interactive modal cards, driven by keyboard and timers. Their callbacks are recorded instead of sent.
 import type { ReactNode } from 'react';
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
 import type { EventView, SceneView } from '../../Engine/host/api';
+import { settled } from '../../ui/kit/settled.fixture';
 import { EventOverlay } from '../../ui/screens/event';
 import { ExitConfirmOverlay } from '../../ui/screens/exit';
 import { CommuneOverlay } from '../../ui/screens/scene';
 
-const sleep = (ms: number) => new Promise((done) => setTimeout(done, ms));
+async function until(condition: () => unknown): Promise<void> {
+  while (!condition()) await new Promise(requestAnimationFrame);
+}
 
+/** Stops the page's clock, so that a busy machine does not make a press late. Timers still fire. */
 function openCard() {
+  let now = 0;
+  performance.now = () => now;
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   return {
-    show: async (card: ReactNode) => {
-      root.render(card);
-      await sleep(50);
+    show: (card: ReactNode) => flushSync(() => root.render(card)),
+    advanceClock: (ms: number) => {
+      now += ms;
     },
     /** Returns whether the card handled the key. */
-    press: async (key: string) => {
+    press: (key: string) => {
       const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
-      document.body.dispatchEvent(event);
-      await sleep(30);
+      Object.defineProperty(event, 'timeStamp', { value: now });
+      flushSync(() => document.body.dispatchEvent(event));
       return event.defaultPrevented;
     },
     // biome-ignore lint/performance/useDomNodeTextContent: hidden placeholder text must not count as shown
@@ -41,7 +48,7 @@ const QUESTION: SceneView = {
   isLast: false,
 };
 
-export async function answerScene() {
+export function answerScene() {
   const card = openCard();
   const told: unknown[] = [];
   const scene = (change: Partial<SceneView>, loading = false) =>
@@ -53,19 +60,18 @@ export async function answerScene() {
         onChoose={(index) => told.push(index)}
       />,
     );
-  await scene({});
-  const whileTyping = { digit: await card.press('2'), hint: card.text().includes('open camp') };
-  await card.press('Enter');
+  scene({});
+  const whileTyping = { digit: card.press('2'), hint: card.text().includes('open camp') };
+  card.press('Enter');
   const whole = { unknown: card.text().includes('Unknown'), hint: card.text().includes('open camp') };
-  const keys = [];
-  for (const key of ['1', '4', ' ', '2', 'Enter']) keys.push(await card.press(key));
-  await scene({}, true);
-  await card.press('3');
+  const keys = ['1', '4', ' ', '2', 'Enter'].map(card.press);
+  scene({}, true);
+  card.press('3');
   const answers = told.splice(0);
 
-  await scene({ nodeId: 'n2', choices: [], isLast: true });
-  await card.press(' ');
-  await card.press(' ');
+  scene({ nodeId: 'n2', choices: [], isLast: true });
+  card.press(' ');
+  card.press(' ');
   card.close();
   return { whileTyping, whole, keys, answers, goesOn: told };
 }
@@ -100,35 +106,41 @@ export async function takeTests() {
         onStandBack={() => told.push('back')}
       />,
     );
-  await event({});
+  event({});
   const odds = document.querySelector('.event-odds')?.textContent;
 
   // The first press comes before any round, the second as the ring meets its target; the last round is missed.
   const qte = { rounds: 2, shrinkMs: 1200, tolerance: 0.5, requiredHits: 1 };
-  await event({ nodeId: 'ring', qte });
-  await card.press(' ');
-  const radius = () => Number(document.querySelector('.qte-ring')?.getAttribute('r') ?? Infinity);
-  while (radius() > 50) await sleep(5);
-  await card.press(' ');
-  while (told.length === 0) await sleep(20);
+  event({ nodeId: 'ring', qte });
+  card.press(' ');
+  const radius = () => document.querySelector('.qte-ring')?.getAttribute('r');
+  await until(radius);
+  card.advanceClock(800);
+  await until(() => Number(radius()) < 50);
+  card.press(' ');
+  await until(radius);
+  card.advanceClock(1200);
+  await until(() => told.length > 0);
   const hits = told.splice(0);
 
   const puzzle = { prompt: ['1', '2'], timeLimitSec: 0.3, difficulty: 1 };
-  await event({ nodeId: 'glass', puzzle }, true);
-  await sleep(500);
+  event({ nodeId: 'glass', puzzle }, true);
+  card.advanceClock(500);
+  await until(() => card.text().includes('0s'));
   const whileBusy = [...told];
-  await event({ nodeId: 'glass', puzzle });
-  await sleep(100);
+  event({ nodeId: 'glass', puzzle });
+  await until(() => told.length > 0);
+  await settled();
   card.close();
   return { odds, hits, whileBusy, timeout: told };
 }
 
-export async function stayInGame() {
+export function stayInGame() {
   const card = openCard();
   const told: string[] = [];
   const elsewhere = ({ key }: KeyboardEvent) => told.push(`elsewhere ${key}`);
   window.addEventListener('keydown', elsewhere);
-  await card.show(
+  card.show(
     <ExitConfirmOverlay
       loading={false}
       onConfirm={() => told.push('left')}
@@ -136,7 +148,7 @@ export async function stayInGame() {
     />,
   );
   const focused = document.activeElement?.textContent;
-  await card.press('Escape');
+  card.press('Escape');
   window.removeEventListener('keydown', elsewhere);
   card.close();
   return { focused, told };

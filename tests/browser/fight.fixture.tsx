@@ -4,9 +4,8 @@ import '../../assets/style.css';
 import type { ManualCombatView } from '../../Engine/host/api';
 import type { CombatMode, PlayerAction } from '../../Engine/types';
 import { playGalleryGame } from '../../tools/gallery/game';
+import { settled } from '../../ui/kit/settled.fixture';
 import { CombatView, type CombatViewProps } from '../../ui/screens/combat';
-
-const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
 
 /** Gralor is down and Wedge is casting; Viza and Biggs are waiting for orders. */
 function staged(fight: ManualCombatView): ManualCombatView {
@@ -62,7 +61,7 @@ async function openFight() {
   const show = async (change: Partial<CombatViewProps> = {}) => {
     props = { ...props, ...change };
     root.render(<CombatView {...props} />);
-    await painted();
+    await settled();
   };
   await show();
   return {
@@ -77,12 +76,12 @@ async function openFight() {
     },
     press: async (key: string) => {
       document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
-      await painted();
+      await settled();
     },
     click: async (selector: string, name = '') => {
       const place = name ? card(name) : pane;
       place?.querySelector<HTMLElement>(selector)?.click();
-      await painted();
+      await settled();
     },
     /** A hit that ends the fight, on a unit whose card is then removed. */
     lastBlow: () => {
@@ -96,7 +95,7 @@ async function openFight() {
     queued: () => text('.queue-bar > span'),
     confirm: async () => {
       confirm?.();
-      await painted();
+      await settled();
       return confirm !== null;
     },
     banishAll: () => {
@@ -165,10 +164,10 @@ export async function orderWhileSending() {
 export async function fightAgain() {
   const fight = await openFight();
   await fight.lastBlow();
-  await painted();
+  await settled();
   await fight.show({ gameState: 'in_combat' });
   // Floating numbers appear and disappear two frames later.
-  await painted();
+  await settled();
   return fight.numbers();
 }
 

@@ -27,7 +27,7 @@ export default async function serveProject(project: TestProject) {
     server: { port: 0, host: 'localhost', hmr: false },
     // Listed here, or the server discovers them late and reloads the page during a journey.
     optimizeDeps: {
-      include: ['react', 'react/jsx-dev-runtime', 'react-dom/client', 'pixi.js', 'idb-keyval'],
+      include: ['react', 'react/jsx-dev-runtime', 'react-dom', 'react-dom/client', 'pixi.js', 'idb-keyval'],
     },
   });
   await modules.listen();

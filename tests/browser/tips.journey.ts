@@ -15,17 +15,17 @@ journey('a long press on a row shows its tooltip; other touches behave as usual'
       type,
       touchPoints: type === 'touchEnd' ? [] : [{ x, y: 50 }],
     });
+  /** Sent together: on a busy machine, a round trip between the two would make a long press. */
+  const touchThen = (...next: Parameters<typeof touch>) => Promise.all([touch('touchStart'), touch(...next)]);
   const seen = async () => [
     await page.locator('.entity-tooltip').count(),
     (await page.locator('body').innerText()).split('pressed').length - 1,
   ];
 
-  await touch('touchStart');
-  await touch('touchEnd');
+  await touchThen('touchEnd');
   await expect.poll(seen).toEqual([0, 1]);
 
-  await touch('touchStart');
-  await touch('touchMove', 120);
+  await touchThen('touchMove', 120);
   await page.waitForTimeout(600);
   expect(await seen()).toEqual([0, 1]);
   await touch('touchEnd');
@@ -39,7 +39,6 @@ journey('a long press on a row shows its tooltip; other touches behave as usual'
   expect(await seen()).toEqual([1, 1]);
 
   await page.waitForTimeout(500);
-  await touch('touchStart');
-  await touch('touchEnd');
+  await touchThen('touchEnd');
   await expect.poll(seen).toEqual([0, 2]);
 });

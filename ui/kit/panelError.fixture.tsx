@@ -1,6 +1,7 @@
 // A panel that fails to render, in a real page: error boundaries only work there.
 import { createRoot } from 'react-dom/client';
 import { PanelErrorBoundary } from './PanelErrorBoundary';
+import { settled } from './settled.fixture';
 
 function Broken({ by }: { readonly by: unknown }): never {
   throw by;
@@ -19,7 +20,7 @@ export async function breakPanels() {
       <PanelErrorBoundary label="Fork">still here</PanelErrorBoundary>
     </>,
   );
-  await new Promise((done) => setTimeout(done, 100));
+  await settled();
   const words = (part: ChildNode | null) => part?.textContent;
   return {
     notices: [...stage.querySelectorAll('.panel-error')].map((notice) => [...notice.children].map(words)),

@@ -2,9 +2,8 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../../assets/style.css';
+import { settled } from '../settled.fixture';
 import { CombatLog, LOG_PAGE_SIZE, LOG_RING_SIZE } from './CombatLog';
-
-const painted = () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
 
 /** The lines from one number to before another; some of them wrap. */
 const numbered = (from: number, end: number) =>
@@ -25,24 +24,24 @@ function openLog() {
   const box = () => column.querySelector<HTMLElement>('.log') ?? column;
   const lines = () => [...column.querySelectorAll<HTMLElement>('.log-line')];
   return {
-    show: async (first: number, end: number, seen = painted) => {
+    show: async (first: number, end: number, seen = settled) => {
       flushSync(() => root.render(<CombatLog messages={numbered(first, end)} firstLineNo={first} />));
       await seen();
     },
     narrow: async () => {
       column.style.width = '200px';
-      await painted();
+      await settled();
     },
     height: () => box().scrollHeight,
     /** Scrolls to a distance from the bottom, by the reader's wheel or without it. */
     scroll: async (distance: number, byReader = true) => {
       if (byReader) box().dispatchEvent(new WheelEvent('wheel', { bubbles: true }));
       box().scrollTop = box().scrollHeight - box().clientHeight - distance;
-      await painted();
+      await settled();
     },
     press: async (selector: string) => {
       column.querySelector<HTMLElement>(selector)?.click();
-      await painted();
+      await settled();
     },
     /** The text of the line in the middle of the box, and its vertical offset. */
     read: () => {
@@ -130,7 +129,7 @@ export async function followLog() {
   await log.scroll(0);
   // The reader has just touched the log, and a response arrives in every frame.
   for (let end = 110; end <= 150; end += 10) await log.show(0, end, nextFrame);
-  await painted();
+  await settled();
   const crowded = log.state();
 
   await log.show(0, 300);

@@ -1,5 +1,6 @@
 // Portraits in a real page: a gradient or glow over a box without width or height draws nothing at all.
 import { createRoot } from 'react-dom/client';
+import { settled } from '../settled.fixture';
 import { SpeakerSilhouette } from './index';
 import { drawnSpecies } from './looks';
 
@@ -15,7 +16,7 @@ export async function findLostShapes(): Promise<string[]> {
       </div>
     )),
   );
-  await new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
+  await settled();
 
   return drawnSpecies.flatMap((species) => {
     const portrait = document.getElementById(species);
