@@ -1,4 +1,5 @@
 // A real fight driven by keyboard, with every order recorded instead of executed.
+import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
 import type { ManualCombatView } from '../../Engine/host/api';
@@ -60,7 +61,7 @@ async function openFight() {
     [...pane.querySelectorAll('.member')].find((member) => member.textContent.includes(name));
   const show = async (change: Partial<CombatViewProps> = {}) => {
     props = { ...props, ...change };
-    root.render(<CombatView {...props} />);
+    flushSync(() => root.render(<CombatView {...props} />));
     await settled();
   };
   await show();

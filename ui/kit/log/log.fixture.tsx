@@ -13,7 +13,7 @@ const numbered = (from: number, end: number) =>
   );
 
 /** Resolves after the next paint and the callbacks that waited for it. */
-const nextFrame = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)));
+const nextFrame = () => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)));
 
 /** Mounts a log in its own column and reports what it shows. */
 function openLog() {
