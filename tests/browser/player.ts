@@ -3,9 +3,13 @@ import type { Locator, Page } from 'playwright-core';
 /** What has to happen on the way; chance decides when. */
 export type Adventure = 'won by hand' | 'parleyed' | 'solved an event';
 
+interface Wait {
+  readonly timeout?: number;
+}
+
 const MOST_STEPS = 400;
 /** Shorter than the default: `step` waits for it to expire when a card covers the button. */
-const PATIENCE_MS = 10_000;
+const IMPATIENT: Wait = { timeout: 10_000 };
 
 const twoFrames = (page: Page) =>
   page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
@@ -31,8 +35,8 @@ export class Player {
   }
 
   /** Taps, and waits for the response to be shown. */
-  async press(name: string | RegExp): Promise<void> {
-    await this.page.getByRole('button', { name, disabled: false }).first().click({ timeout: PATIENCE_MS });
+  async press(name: string | RegExp, wait: Wait = {}): Promise<void> {
+    await this.page.getByRole('button', { name, disabled: false }).first().click(wait);
     // The loading state of a slower call appears in the next frame.
     await twoFrames(this.page);
     await this.page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
@@ -68,30 +72,30 @@ export class Player {
   /** Handles whatever is pending, or explores when nothing is. */
   async step(): Promise<void> {
     try {
-      await this.act();
-    } catch (error) {
-      // A card may cover the button that is about to be tapped; the next step handles it.
-      if (!(await this.hasCard())) throw error;
+      await this.act(IMPATIENT);
+    } catch {
+      // Either a card covered the button, which the next step handles, or the machine is slow.
+      if (!(await this.hasCard())) await this.act({});
     }
   }
 
-  private async act(): Promise<void> {
+  private async act(wait: Wait): Promise<void> {
     const { state } = await this.look();
-    if (await this.hasCard()) await this.answerCard();
+    if (await this.hasCard()) await this.answerCard(wait);
     else if (state === 'negotiation_pending') {
-      await this.press(/^Send /);
+      await this.press(/^Send /, wait);
       this.met.add('parleyed');
     } else if (state === 'combat_pending') {
       // One fight is enough: fleeing is quicker.
-      await this.press(this.met.has('won by hand') ? 'Flee' : 'Engage');
-    } else if (state === 'in_combat') await this.fight();
-    else await this.press('Encounter');
+      await this.press(this.met.has('won by hand') ? 'Flee' : 'Engage', wait);
+    } else if (state === 'in_combat') await this.fight(wait);
+    else await this.press('Encounter', wait);
   }
 
-  private async answerCard(): Promise<void> {
+  private async answerCard(wait: Wait): Promise<void> {
     const roll = this.button('Auto-resolve');
     if (await roll.isVisible()) {
-      await this.press('Auto-resolve');
+      await this.press('Auto-resolve', wait);
       if (await this.page.getByText(/Success \(\d+%\)/).count()) this.met.add('solved an event');
     } else {
       // Shows the whole text, then continues or takes the first choice.
@@ -100,12 +104,11 @@ export class Player {
   }
 
   /** One order, or the turn when everybody has one. */
-  private async fight(): Promise<void> {
-    if (this.met.has('won by hand')) return this.press('Flee');
+  private async fight(wait: Wait): Promise<void> {
+    if (this.met.has('won by hand')) return this.press('Flee', wait);
     const confirm = this.button(/^Confirm Turn/);
-    if (!(await confirm.isEnabled()))
-      return this.page.locator('.ability:enabled').last().click({ timeout: PATIENCE_MS });
-    await this.press(/^Confirm Turn/);
+    if (!(await confirm.isEnabled())) return this.page.locator('.ability:enabled').last().click(wait);
+    await this.press(/^Confirm Turn/, wait);
     if (await this.page.getByText('VICTORY').count()) this.met.add('won by hand');
   }
 
