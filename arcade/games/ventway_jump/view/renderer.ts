@@ -1,4 +1,4 @@
-import { Container, Graphics } from 'pixi.js';
+import { Color, Container, Graphics } from 'pixi.js';
 import type { ArcadeGameContext, ArcadeSize } from '../../../frame/contract';
 import { Pen } from '../../../frame/draw/pen';
 import { Field } from '../../../frame/field';
@@ -22,8 +22,7 @@ import { paintSprites, type VentwayPen } from './sprites';
 
 /** What is left of the colours in a dark band. A tint dims them without a further layer over the screen. */
 const DARK_TINT = 0x2e3440;
-/** `COLORS.shaft` under that tint. */
-const DARK_SHAFT = 0x03040a;
+const DARK_SHAFT = new Color(COLORS.shaft).multiply(DARK_TINT).toNumber();
 const DRONE_LIGHT = { radius: 0.34 * H, strength: 1 } as const;
 const GRILLE_LIGHT = { radius: 0.12 * H, strength: 0.8 } as const;
 /** Band labels and lights are drawn this far beyond the window. */
