@@ -24,6 +24,14 @@ export async function scrollAndTap(target: Locator): Promise<void> {
   await target.tap();
 }
 
+/** From now on, keepers' greetings and help pages are dismissed as they appear. */
+export async function dismissCards(page: Page): Promise<void> {
+  const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
+  // The card may still be closing from the last tap. One that stays open triggers the handler again.
+  const dismiss = () => words.tap({ timeout: 2000 }).catch(() => {});
+  await page.addLocatorHandler(words, dismiss, { noWaitAfter: true });
+}
+
 /** Plays like a touch user, using only what is visible and pressable. */
 export class Player {
   readonly met = new Set<Adventure>();

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { buttonsFor, nextMove } from '../../arcade/games/space_sharks/bot';
 import help from '../../Data/help.json';
 import { journey } from './journey';
-import { scrollAndTap } from './player';
+import { dismissCards, scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first();
@@ -19,10 +19,7 @@ async function openSharks(page: Page): Promise<void> {
   await putFiles(page, await savedGame({ save }));
   await page.reload();
   await page.addStyleTag({ content: '.toasts { display: none }' });
-  const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
-  await page.addLocatorHandler(words, () => words.tap({ timeout: 2000 }).catch(() => {}), {
-    noWaitAfter: true,
-  });
+  await dismissCards(page);
   await button(page, /^Continue/).tap();
   await button(page, 'Confirm').tap();
   await openTab(page, 'Arcade');

@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import { grantSkill } from '../../Engine/skills';
 import { grown } from '../../tools/gallery/company';
 import { journey } from './journey';
-import { scrollAndTap } from './player';
+import { dismissCards, scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 
 const FIXTURE = 'tests/browser/trade.fixture.tsx';
@@ -123,11 +123,7 @@ journey(
     const page = await openGame('phone');
     await putFiles(page, files);
     await page.reload();
-    // Keeper greetings and help pages are dismissed as they appear.
-    const words = page.getByRole('button', { name: /^(skip|continue|close|Got it) / });
-    // The card may still be closing from the last tap. One that stays open triggers the handler again.
-    const dismiss = () => words.tap({ timeout: 2000 }).catch(() => {});
-    await page.addLocatorHandler(words, dismiss, { noWaitAfter: true });
+    await dismissCards(page);
     const tab = async (name: string) => {
       await button(page, 'Open menu').tap();
       await page.locator('.rail').getByRole('button', { name }).tap();
