@@ -23,6 +23,7 @@ export const BUY_TYPE_NAMES: Readonly<Partial<Record<ItemType, string>>> = {
   recipe: 'recipes',
   ship_part: 'ship parts',
   shark_card: 'Space Sharks cards',
+  artifact: 'artifacts',
 };
 
 export const buyTypeName = (type: ItemType): string => own(BUY_TYPE_NAMES, type) ?? type;
