@@ -7,7 +7,7 @@ import { TimeSystem } from '../services/clock';
 import { memberNow, putItem, putMember } from '../services/testParty';
 import type { CombatResult, Encounter, Save } from '../types';
 import { STATES } from './context';
-import { testSession } from './testSession';
+import { putZone, testSession } from './testSession';
 
 afterEach(() => {
   Rng.restore();
@@ -142,6 +142,17 @@ test('a hardcore run ends with its hero, even if others survive', () => {
       topSkills: [{ id: 'riding', level: 9 }, { level: 7 }],
     },
   });
+});
+
+test.each([
+  { fight: 'one of its steps', encounter: {}, step: 1 },
+  { fight: 'a beast from a snare', encounter: { forced: true }, step: 0 },
+])('in a dungeon, $fight leaves the party at step $step', ({ encounter, step }) => {
+  const queue = ['rat', 'rat'].map((enemyId) => ({ type: 'combat', enemyIds: [{ enemyId }] }));
+  putZone('test_drain', { isDungeon: true, forcedEncounterQueue: queue });
+  const dungeonProgress = { zoneId: 'test_drain', queueIndex: 0, pendingFork: null };
+  const { session } = settle({ currentZone: 'test_drain', flags: { dungeonProgress } }, {}, encounter);
+  expect(session.save.flags?.dungeonProgress).toMatchObject({ queueIndex: step });
 });
 
 test('health from a persistent buff is not carried out of the fight', () => {

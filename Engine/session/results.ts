@@ -81,7 +81,8 @@ function advanceAfterFight(session: Session, result: CombatResult, encounter: En
   } else if (result.outcome === 'victory') {
     const { save, defeated } = onStoryBossDefeated(session.save, result.kills);
     session.save = defeated ? save : onStoryCombatVictory(save);
-    session.internals.advanceDungeon(encounter);
+    // A snared beast, an ambush or a story boss that is met in a dungeon is none of its steps.
+    if (!encounter.forced) session.internals.advanceDungeon(encounter);
   }
 }
 
