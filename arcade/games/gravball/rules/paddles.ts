@@ -9,6 +9,8 @@ import { servePoint } from './wells';
 const KEY_SPEED = 1.25;
 const POINTER_SPEED = 2.4;
 const HOUSE_TOP_SPEED = 1.15;
+/** In a long rally the house tires: from this touch on, each costs it a part of its speed. */
+const HOUSE_TIRES = { from: 20, perTouch: 0.02 } as const;
 /** Full presses per second. */
 const PRESS_RATE = 1.6;
 const PREDICTION_STEPS = 260;
@@ -43,9 +45,11 @@ function movePress(court: Court, by: number): void {
 }
 
 function moveHouse(court: Court, dt: number): void {
-  const aiSpeed = court.h * Math.min((0.35 + 0.09 * court.level) * court.profile.speedMul, HOUSE_TOP_SPEED);
+  const rested = court.h * Math.min((0.35 + 0.09 * court.level) * court.profile.speedMul, HOUSE_TOP_SPEED);
+  const tiringTouches = Math.max(0, court.returns - HOUSE_TIRES.from + 1);
+  const most = rested * Math.max(0, 1 - HOUSE_TIRES.perTouch * tiringTouches) * dt;
   court.houseAim = court.betweenRails(houseAimY(court), court.padH);
-  const moved = clamp(court.houseAim - court.aiY, -aiSpeed * dt, aiSpeed * dt);
+  const moved = clamp(court.houseAim - court.aiY, -most, most);
   court.aiY += moved;
   court.aiVel = dt > 0 ? moved / dt : 0;
 }

@@ -53,17 +53,17 @@ describeRules<GravballSim, GravballEvent>('gravball', {
 });
 
 test.each([
-  ['a phone', PHONE, 1],
-  ['a phone', PHONE, 2],
-  ['a desktop', DESKTOP, 1],
-  ['a desktop', DESKTOP, 2],
-])('the scripted player wins two sets on %s (%o, seed %i)', (_, size, seed) => {
+  [2, 'a phone', PHONE, 1],
+  [7, 'a phone', PHONE, 2],
+  [2, 'a desktop', DESKTOP, 1],
+  [7, 'a desktop', DESKTOP, 2],
+])('the scripted player wins %i sets on %s (%o, seed %i)', (sets, _, size, seed) => {
   const sim = new GravballSim(size, seededRandom(seed));
-  while (sim.setsWon < 2 && sim.state !== 'over' && sim.t < 600) {
+  while (sim.setsWon < sets && sim.state !== 'over' && sim.t < 900) {
     sim.pointAt(botTarget(sim));
     sim.update(FRAME, NO_INPUT);
   }
-  expect(sim.setsWon).toBe(2);
+  expect(sim.setsWon).toBe(sets);
 });
 
 describe('the flight', () => {
