@@ -1,7 +1,11 @@
+import { readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { namedMedia } from './tools/namedMedia.ts';
 
+const { version } = JSON.parse(readFileSync(new URL('package.json', import.meta.url), 'utf8'));
+
 export default defineConfig({
+  define: { 'import.meta.env.APP_VERSION': JSON.stringify(version) },
   // Relative addresses: the native shells open the page from a folder, not from a server's root.
   base: './',
   // These keep their names and are served beside the page.

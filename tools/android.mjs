@@ -29,14 +29,17 @@ try {
 
 function generateProject() {
   rmSync('android', { recursive: true, force: true });
-  run(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', 'add', 'android']);
+  const command = ['node_modules/@capacitor/cli/bin/capacitor', 'add', 'android'];
+  // Only this command refuses an older Node.js than 22.
+  if (Number.parseInt(process.versions.node, 10) >= 22) run(process.execPath, command);
+  else run('npx', ['--yes', '--package=node@22', '--', 'node', ...command], { shell: ON_WINDOWS });
   // Without these the app would start, and fail at its first save.
   const registered = readFileSync(`${MAIN}/assets/capacitor.plugins.json`, 'utf8');
   for (const plugin of OWN_PLUGINS) {
     if (!registered.includes(plugin)) throw new Error(`${plugin} is not registered in the project.`);
   }
   // Adaptive icons, the only kind that the app has, need Android 8.
-  replace('android/variables.gradle', 'minSdkVersion = 23', 'minSdkVersion = 26');
+  replace('android/variables.gradle', 'minSdkVersion = 24', 'minSdkVersion = 26');
 }
 
 /** Version 1.2.3 of package.json gets the version code 1002003. */

@@ -1,7 +1,5 @@
 import { currentDevice } from '../../platform/device';
 
-const BUILT_VERSION = '0.1.2';
-
 /** The version of the app that is installed; in a browser that of the page. */
 export async function getAppVersion(): Promise<string> {
   const sources = [() => globalThis.desktopWindow?.getVersion(), () => currentDevice().version()];
@@ -13,5 +11,5 @@ export async function getAppVersion(): Promise<string> {
       // Fall through to the next source.
     }
   }
-  return BUILT_VERSION;
+  return import.meta.env.APP_VERSION;
 }
