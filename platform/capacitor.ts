@@ -1,6 +1,6 @@
 import { SecureStorage } from '@aparajita/capacitor-secure-storage';
 import { App } from '@capacitor/app';
-import { Capacitor, registerPlugin } from '@capacitor/core';
+import { Capacitor, CapacitorHttp, registerPlugin } from '@capacitor/core';
 import { Directory, Encoding, Filesystem } from '@capacitor/filesystem';
 import { Haptics, ImpactStyle, NotificationType } from '@capacitor/haptics';
 import { KeepAwake } from '@capacitor-community/keep-awake';
@@ -80,6 +80,12 @@ export const capacitorBridge: NativeBridge = {
     } finally {
       await listener.remove();
     }
+  },
+  getJson: async (url) => {
+    const { status, data } = await CapacitorHttp.get({ url, headers: { 'Cache-Control': 'no-cache' } });
+    if (status < 200 || status > 299) throw new Error(`The server responded with status ${status}.`);
+    // Parsed already if the server declares it as JSON.
+    return typeof data === 'string' ? JSON.parse(data) : data;
   },
   updater: registerPlugin<Updater>('Updater'),
 };

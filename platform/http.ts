@@ -6,8 +6,6 @@ export interface HttpRequest {
   readonly body?: string;
   /** Aborting it rejects the request, until the response status has arrived. */
   readonly signal?: AbortSignal;
-  /** "no-store" bypasses every cache. */
-  readonly cache?: 'no-store';
 }
 
 export interface HttpResponse {

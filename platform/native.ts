@@ -13,6 +13,11 @@ export interface NativeBridge {
   readonly credentials: Credentials;
   readonly device: Device;
   readonly download: Download;
+  /**
+   * The JSON document at a URL, past every cache. Unlike the page, the app may read a server that does not name its
+   * origin. Rejects unless the status is from 200 to 299.
+   */
+  getJson(url: string): Promise<unknown>;
   readonly updater?: Updater;
 }
 

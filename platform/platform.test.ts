@@ -19,6 +19,7 @@ test('inside the native app every service is the app’s own', async () => {
     credentials: memoryCredentials(),
     device: memoryDevice('ios'),
     download: async (_url, fileName) => `cache/${fileName}`,
+    getJson: async () => ({}),
   };
   vi.stubGlobal('kestruneNative', app);
 

@@ -1,5 +1,5 @@
-import { currentDevice } from '../../platform/device';
-import { download, openHttp } from '../../platform/http';
+import { download } from '../../platform/http';
+import { nativeBridge } from '../../platform/native';
 import { openUpdater } from '../../platform/updater';
 
 export type UpdateCheckResult =
@@ -36,15 +36,13 @@ export async function checkForUpdate(): Promise<UpdateCheckResult> {
 
 async function askServer(): Promise<UpdateCheckResult> {
   const { address, channel } = updateServer();
-  if (!currentDevice().isNative || address.includes('.invalid')) return NONE;
+  const app = nativeBridge();
+  if (!app || address.includes('.invalid')) return NONE;
   const installed = await openUpdater().getInfo();
   if (installed.isDebugBuild) return NONE;
 
   const manifestUrl = `${address}/android/${channel}/manifest.json`;
-  const response = await openHttp()?.(manifestUrl, { cache: 'no-store' });
-  if (!response?.ok) return NONE;
-  const manifest: unknown = JSON.parse(await response.text());
-  const { versionCode, file, versionName }: Manifest = Object(manifest);
+  const { versionCode, file, versionName }: Manifest = Object(await app.getJson(manifestUrl));
   if (typeof versionCode !== 'number' || typeof file !== 'string') return NONE;
   if (!(versionCode > installed.versionCode)) return NONE;
   return {

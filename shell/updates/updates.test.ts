@@ -12,22 +12,27 @@ import { createUpdates } from './updates';
 const MANIFEST = 'https://updates.example/game/android/beta/manifest.json';
 const NEWER = { versionCode: 42, versionName: '1.4', file: 'kestrune.apk' };
 
-/** The manifest's text as the server gives it. */
-let served: string;
+/** The manifest that the server gives, or null for none. */
+let served: object | null;
+/** Every URL that was asked for a manifest. */
+let asked: string[];
 let updater: ReturnType<typeof memoryUpdater>;
 /** Completes or fails the download in progress. */
 let finishDownload: (path: string | Error, ...progress: readonly DownloadProgress[]) => Promise<void>;
 
 beforeEach(() => {
-  served = JSON.stringify(NEWER);
+  served = NEWER;
+  asked = [];
   updater = memoryUpdater(41);
   vi.stubEnv('VITE_UPDATE_SERVER', 'https://updates.example/game');
   vi.stubEnv('VITE_UPDATE_CHANNEL', 'beta');
-  vi.stubGlobal('fetch', async (url: string) =>
-    url === MANIFEST && served ? new Response(served) : new Response('', { status: 404 }),
-  );
   vi.stubGlobal('kestruneNative', {
     device: memoryDevice(),
+    getJson: async (url: string) => {
+      asked.push(url);
+      if (url !== MANIFEST || !served) throw new Error('404');
+      return served;
+    },
     get updater() {
       return updater;
     },
@@ -72,7 +77,7 @@ test.each([
   { manifest: { versionCode: 42 }, apkUrl: undefined },
   { manifest: null, apkUrl: undefined },
 ])('the manifest $manifest offers $apkUrl', async ({ manifest, apkUrl }) => {
-  served = JSON.stringify(manifest);
+  served = manifest;
   expect(await checkForUpdate()).toMatchObject(apkUrl ? { available: true, apkUrl } : { available: false });
 });
 
@@ -86,11 +91,9 @@ test.each([
   { where: 'in a browser', arrange: () => vi.stubGlobal('kestruneNative', undefined) },
   { where: 'without an update server', arrange: () => vi.stubEnv('VITE_UPDATE_SERVER', '') },
 ])('no update check is made $where', async ({ arrange }) => {
-  const asked = vi.fn();
-  vi.stubGlobal('fetch', asked);
   arrange();
   expect(await checkForUpdate()).toEqual({ available: false });
-  expect(asked).not.toHaveBeenCalled();
+  expect(asked).toEqual([]);
 });
 
 test('a package is downloaded and handed to the installer', async () => {
@@ -120,12 +123,12 @@ test.each(['', new Error('gone')])('a download that ends in "%s" failed', async 
 });
 
 test('a skipped version is never offered again, the next one is', async () => {
-  served = JSON.stringify({ ...NEWER, versionName: undefined });
+  served = { ...NEWER, versionName: undefined };
   const { act, shown } = await launch();
   expect(shown()?.version).toBe('42');
   act('skip');
   expect([shown(), (await launch()).shown()]).toEqual([null, null]);
-  served = JSON.stringify({ ...NEWER, versionCode: 43 });
+  served = { ...NEWER, versionCode: 43 };
   expect((await launch()).shown()?.phase).toBe('available');
 });
 

@@ -53,7 +53,7 @@ journey('the services of the app respond through the bridge', async ({ openGame 
   expect(await page.evaluate(`(${exerciseFiles})(kestruneNative.files)`)).toEqual(EXPECTED_FILES);
   const found = await page.evaluate(async () => {
     if (!kestruneNative) return;
-    const { credentials, download, updater, device } = kestruneNative;
+    const { credentials, download, getJson, updater, device } = kestruneNative;
     await credentials.write('token', 'secret');
     const stored = await credentials.read('token');
     await credentials.remove('token');
@@ -69,6 +69,9 @@ journey('the services of the app respond through the bridge', async ({ openGame 
       await updater?.getInfo(),
       device.platform,
       await device.version(),
+      await getJson('https://updates.test/manifest.json'),
+      await getJson('https://updates.test/manifest.txt'),
+      await getJson('https://updates.test/missing').catch(({ message }) => message),
     ];
   });
   expect(found).toEqual([
@@ -78,7 +81,10 @@ journey('the services of the app respond through the bridge', async ({ openGame 
     '/cache/a.apk',
     { isDebugBuild: false, versionCode: 1000 },
     'android',
-    '0.1.0',
+    '1.2.3',
+    { versionCode: 2 },
+    { versionCode: 2 },
+    'The server responded with status 404.',
   ]);
 });
 

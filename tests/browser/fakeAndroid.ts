@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 const BRIDGE = 'node_modules/@capacitor/android/capacitor/src/main/assets/native-bridge.js';
 
-type Options = Record<'path' | 'text' | 'eventName' | 'callbackId' | 'prefixedKey' | 'data', string>;
+type Options = Record<'path' | 'text' | 'url' | 'eventName' | 'callbackId' | 'prefixedKey' | 'data', string>;
 type Call = { pluginId: string; methodName: string; callbackId: string; options: Options };
 
 /** The Java side of the app, faked in Node.js with its files in `folder`. The page's side is the real one. */
@@ -43,9 +43,16 @@ export function fakeAndroid(folder: string) {
       internalSetItem: ({ prefixedKey, data }) => void secrets.set(prefixedKey, data),
       internalRemoveItem: ({ prefixedKey }) => ({ success: secrets.delete(prefixedKey) }),
     },
-    App: { getInfo: () => ({ version: '0.1.0' }), exitApp: nothing },
+    App: { getInfo: () => ({ version: '1.2.3' }), exitApp: nothing },
     Haptics: { impact: nothing, notification: nothing },
     KeepAwake: { keepAwake: nothing, allowSleep: nothing },
+    CapacitorHttp: {
+      // As the app does it: only what the server declares as JSON comes parsed.
+      get: ({ url }) => ({
+        status: url.endsWith('missing') ? 404 : 200,
+        data: url.endsWith('.txt') ? '{"versionCode":2}' : { versionCode: 2 },
+      }),
+    },
     Updater: { getInfo: () => ({ isDebugBuild: false, versionCode: 1000 }), install: nothing },
   };
   const PluginHeaders = Object.entries(plugins).map(([name, methods]) => ({

@@ -10,10 +10,16 @@ final class WholeFile {
     static void replace(File file, String text) throws IOException {
         File part = new File(file.getPath() + ".part");
         file.getParentFile().mkdirs();
-        try (FileOutputStream out = new FileOutputStream(part)) {
-            out.write(text.getBytes(StandardCharsets.UTF_8));
-            out.getFD().sync();
+        try {
+            try (FileOutputStream out = new FileOutputStream(part)) {
+                out.write(text.getBytes(StandardCharsets.UTF_8));
+                out.getFD().sync();
+            }
+            if (!part.renameTo(file)) throw new IOException("Cannot replace " + file.getName());
+        } catch (IOException failure) {
+            // Left behind on a full device, it would take the room that smaller files need.
+            part.delete();
+            throw failure;
         }
-        if (!part.renameTo(file)) throw new IOException("Cannot replace " + file.getName());
     }
 }
