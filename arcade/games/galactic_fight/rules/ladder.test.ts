@@ -10,6 +10,7 @@ import { startBonus } from './bonus';
 import type { FightEvent } from './events';
 import { DT, duel, ofKind, play } from './fight.fixture';
 import { NO_INTENT } from './player';
+import { startMatch } from './round';
 import { FightSim } from './sim';
 
 const RIVALS = ['Gob', 'Mudgin', 'Trob', 'Korribak', 'Orc', 'Primok', 'Glut', 'Dizozuv'];
@@ -96,6 +97,15 @@ describe('the ladder', () => {
   });
 });
 
+test('every rival of the first lap knocks out a player who only waits', () => {
+  const beatenBy = RIVALS.filter((_, opponent) => {
+    const sim = Object.assign(new FightSim({ random: seededRandom(1) }), { opponent });
+    startMatch(sim);
+    return ofKind(play(sim, 60), 'round_end').some(({ result, ko }) => result === 'enemy' && ko);
+  });
+  expect(beatenBy).toEqual(RIVALS);
+});
+
 describe('the end of a round', () => {
   test.each([
     { name: 'a perfect knock-out', hp: 100, enemyHp: 0, hurt: false, result: 'player', score: 350 },
@@ -109,6 +119,17 @@ describe('the end of a round', () => {
     sim.enemy.hp = enemyHp;
     expect(ofKind(play(sim, DT), 'round_end')).toMatchObject([{ result, ko: enemyHp === 0 }]);
     expect(sim.score).toBe(score);
+  });
+
+  test.each([
+    { hp: 80, enemyHp: 100, result: 'player' },
+    { hp: 75, enemyHp: 100, result: 'enemy' },
+    { hp: 100, enemyHp: 130, result: 'draw' },
+  ])('on time, $hp of 100 against $enemyHp of 130 is for: $result', ({ hp, enemyHp, result }) => {
+    const sim = Object.assign(duel(RIVALS.indexOf('Glut')), { timer: DT / 2 });
+    sim.player.hp = hp;
+    sim.enemy.hp = enemyHp;
+    expect(ofKind(play(sim, DT), 'round_end')).toMatchObject([{ result, timeout: true }]);
   });
 
   test('the clock ticks off its last five seconds', () => {

@@ -34,10 +34,13 @@ export function resetRival(sim: FightState): void {
 }
 
 export function controlRival(sim: FightState, dt: number): void {
-  const { enemy } = sim;
+  const { player, enemy } = sim;
   enemy.moving = false;
   enemy.dashCd -= dt;
   aiThink(sim, dt);
+  // On foot it stops where it can strike. Walking on, it would be too close by its next decision, and back off.
+  const walksIn = enemy.y === 0 && sim.aiMove === directionTo(enemy, player);
+  if (walksIn && isWithin(sim, 1)) sim.aiMove = 0;
   move(sim, enemy, sim.aiMove, dt);
 }
 
@@ -122,7 +125,7 @@ function canRaid(sim: FightState): boolean {
   return sim.enemyHas('airRaider') && airborne && state === 'idle' && isWithin(sim, RANGE_FOR.airRaid);
 }
 
-/** The rival keeps walking in the direction chosen here until its next decision. */
+/** The rival keeps moving in the direction chosen here until its next decision, or until it is in range. */
 function aiDecide(sim: FightState): void {
   const { player, enemy } = sim;
   const away = opposite(directionTo(enemy, player));

@@ -3,7 +3,7 @@ import { rivalAt } from '../tables/fighters';
 import { FIGHT_TUNING as T } from '../tables/tuning';
 import { flushCombo, tickState } from './combat';
 import type { RoundResult } from './events';
-import { canGuard, directionTo, newFighter, setGuard } from './fighter';
+import { canGuard, directionTo, healthShare, newFighter, setGuard } from './fighter';
 import { physics, separate } from './movement';
 import { controlPlayer, type FightIntent, forgetInput } from './player';
 import { controlRival, resetRival } from './rival';
@@ -67,10 +67,14 @@ function tickClock(sim: FightState, dt: number): void {
   sim.events.push({ kind: 'timer_tick', secondsLeft });
 }
 
-/** A knocked-out fighter has 0 health, so the same comparison settles a knock-out and a time-out. */
+/**
+ * By the shares of health that the bars show. A knocked-out fighter has none, so the same comparison settles a
+ * knock-out and a time-out.
+ */
 function resultOf({ player, enemy }: FightState): RoundResult {
-  if (player.hp === enemy.hp) return 'draw';
-  return player.hp > enemy.hp ? 'player' : 'enemy';
+  const [mine, theirs] = [healthShare(player), healthShare(enemy)];
+  if (mine === theirs) return 'draw';
+  return mine > theirs ? 'player' : 'enemy';
 }
 
 function endRound(sim: FightState): void {
