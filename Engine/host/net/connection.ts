@@ -180,9 +180,10 @@ export class Connection {
     const { status, text } = response;
     if (status >= 200 && status <= 299) {
       note(true, null);
-      return { ok: true, data: readBody(text, expects), status };
+      const data = readBody(text, expects);
+      return data ? { ok: true, data, status } : BAD_ANSWER;
     }
-    const { error } = readBody(text, BODIES.refusal);
+    const { error } = readBody(text, BODIES.refusal) ?? {};
     const message = error?.message || `The server returned an error (${status}).`;
     note(true, message);
     if (status === 401 && token && sessionNumber === this.sessionNumber) await this.clearSession();
@@ -197,7 +198,7 @@ export const failure = (code: string, message: string): NetFailure => ({
   offline: false,
 });
 
-/** A success without the field that proves it: any web page responds with status 200. */
+/** A success that is none: a web page, such as a hotel's login, responds to everything with status 200. */
 export const BAD_ANSWER = failure('BAD_ANSWER', "The server's answer could not be read.");
 
 const offline = (message: string): NetFailure => ({ ...failure('OFFLINE', message), offline: true });
@@ -207,11 +208,11 @@ export const withoutTrailingSlashes = (address: string): string => address.trim(
 /** Half of a character, as left by cutting a text inside an emoji, cannot be encoded and is dropped. */
 export const encode = (text: string): string => encodeURIComponent(text.replace(/\p{Surrogate}/gu, ''));
 
-/** A body that is not a JSON object has no fields. */
-function readBody<Fields>(text: string, shape: Shape<Fields> | undefined): Partial<Fields> {
+/** Null for what is not JSON. A body that is empty, or no object, has no fields. */
+function readBody<Fields>(text: string, shape: Shape<Fields> | undefined): Partial<Fields> | null {
   try {
-    return shape?.salvage(JSON.parse(text)) ?? {};
+    return shape?.salvage(JSON.parse(text || '{}')) ?? {};
   } catch {
-    return {};
+    return null;
   }
 }

@@ -173,6 +173,10 @@ test('a web page that responds to everything is no game server, and changes no s
     await net.login('B', 'b'),
     await net.register('B', 'b'),
     await net.recover('B', 'code', 'b'),
+    await net.changePassword('b', 'c'),
+    await net.submitSkills({}),
+    await net.submitScore('ventway', 7, 'ticket'),
+    await net.report('C', 'name'),
   ];
   for (const result of results) expect(result).toMatchObject({ ok: false, code: 'BAD_ANSWER' });
   await net.refresh();
