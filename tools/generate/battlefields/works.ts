@@ -16,8 +16,8 @@ interface Work {
   readonly periodTicks: number;
   readonly inputs?: Costs;
   readonly outputs: Outputs;
-  /** The workers that sign on here. */
-  readonly workers?: string;
+  /** The classes that sign on here. */
+  readonly workers?: readonly string[];
   readonly description: string;
 }
 
@@ -26,7 +26,8 @@ const WORKERS_BONUS = 12000;
 /**
  * Works close the loop from forest and vein to wall. The first of each kind cost only what a carpenter
  * and a smith can make by hand; what comes later is built from what the earlier ones yield.
- * Silver, gold and titanium are left to the player's own crafters: a field that mined them would mint coin.
+ * Silver, gold, titanium and finer planks are left to the player's own crafters, and ore and crops come slowly:
+ * days cost nothing, so a field that soon earned back its workers' bonus would mint coin.
  */
 const works: readonly Work[] = [
   {
@@ -38,14 +39,9 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 40,
     skillId: 'woodcutting',
-    periodTicks: 50,
-    outputs: {
-      softwood_plank: [2, 1],
-      softwood_beam: [1, 1],
-      hardwood_plank: [1, 13],
-      hardwood_beam: [1, 13],
-    },
-    workers: 'woodcutter',
+    periodTicks: 100,
+    outputs: { softwood_plank: [1, 1], softwood_beam: [1, 1], hardwood_beam: [1, 13] },
+    workers: ['woodcutter'],
     description: 'Logs go in on one side and arguments about the cut come out on the other.',
   },
   {
@@ -59,7 +55,7 @@ const works: readonly Work[] = [
     skillId: 'masonry',
     periodTicks: 50,
     outputs: { granite_block: [1, 1], limestone_block: [0.5, 5], sandstone_block: [0.5, 9] },
-    workers: 'builder',
+    workers: ['builder'],
     description: 'A hole that gets more useful the deeper it is. Builders sign on for the stone.',
   },
   {
@@ -71,9 +67,15 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 60,
     skillId: 'mining',
-    periodTicks: 50,
-    outputs: { zinc_ore: [2, 1], copper_ore: [2, 1], tin_ore: [1, 1], iron_ore: [1, 10], coal: [1, 20] },
-    workers: 'miner',
+    periodTicks: 1000,
+    outputs: {
+      zinc_ore: [1, 1],
+      copper_ore: [1, 1],
+      tin_ore: [0.5, 1],
+      iron_ore: [0.25, 10],
+      coal: [0.25, 20],
+    },
+    workers: ['miner'],
     description: 'One shaft, two props and a bell. The bell has its own rope, and nobody hangs a coat on it.',
   },
   {
@@ -86,8 +88,8 @@ const works: readonly Work[] = [
     ticks: 60,
     skillId: 'fabrication',
     periodTicks: 25,
-    inputs: { zinc_ore: 1, copper_ore: 1 },
-    outputs: { zinc_nail: [8, 1], copper_nail: [6, 5], brass_nail: [4, 9] },
+    inputs: { zinc_ore: 2, copper_ore: 2 },
+    outputs: { zinc_nail: [8, 1], copper_nail: [4, 5], brass_nail: [4, 9] },
     description: 'Ore from the stockpile, nails into it. The smiths count in dozens and stop at dark.',
   },
   {
@@ -99,9 +101,9 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 40,
     skillId: 'cultivation',
-    periodTicks: 50,
-    outputs: { shineleaf: [1, 1], rough_fibers: [2, 1], moonroot: [1, 10], regular_fibers: [1, 13] },
-    workers: 'farmer',
+    periodTicks: 500,
+    outputs: { shineleaf: [1, 1], rough_fibers: [1, 1], moonroot: [0.5, 10], regular_fibers: [0.5, 13] },
+    workers: ['farmer'],
     description: 'Herbs on the shady side, fiber on the other. The wall keeps the herd out of both.',
   },
   {
@@ -113,7 +115,7 @@ const works: readonly Work[] = [
     xp: 200,
     ticks: 60,
     skillId: 'husbandry',
-    periodTicks: 50,
+    periodTicks: 500,
     outputs: { raw_bovine_meat: [1, 1], raw_fowl_meat: [1, 1], raw_reptile_meat: [1, 10] },
     description: 'Meat for the garrison and for whoever passes. The animals are numbered, not named.',
   },
@@ -127,8 +129,9 @@ const works: readonly Work[] = [
     ticks: 80,
     skillId: 'herbalism',
     periodTicks: 50,
-    inputs: { shineleaf: 4 },
+    inputs: { shineleaf: 8 },
     outputs: { cheap_healing_stimulant: [1, 1] },
+    workers: ['herbalist', 'summoner'],
     description:
       'Leaves dry under the roof and are boiled down below it. The label says what it does, roughly.',
   },
@@ -142,7 +145,7 @@ const works: readonly Work[] = [
     ticks: 120,
     skillId: 'metallurgy',
     periodTicks: 25,
-    inputs: { copper_ore: 2, tin_ore: 1 },
+    inputs: { copper_ore: 3, tin_ore: 1 },
     outputs: { bronze_nail: [8, 13] },
     description: 'Copper and tin go into the pot in the old measure. Miners who know metal work the bellows.',
   },
@@ -157,11 +160,8 @@ const works: readonly Work[] = [
     skillId: 'carpentry',
     periodTicks: 100,
     outputs: {
-      ironwood_plank: [0.25, 25],
       ironwood_beam: [0.25, 25],
-      elderwood_plank: [0.2, 49],
       elderwood_beam: [0.2, 49],
-      titanwood_plank: [0.1, 61],
       titanwood_beam: [0.1, 61],
     },
     description: 'Wood that blunts a saw is left to season here, then cut by people who own several saws.',
@@ -176,8 +176,8 @@ const works: readonly Work[] = [
     ticks: 200,
     skillId: 'metallurgy',
     periodTicks: 50,
-    inputs: { iron_ore: 2, coal: 1 },
-    outputs: { bloomery_iron_nail: [6, 25], steel_nail: [4, 33] },
+    inputs: { iron_ore: 6, coal: 1 },
+    outputs: { bloomery_iron_nail: [4, 25], steel_nail: [4, 33] },
     description: 'The furnace has not gone out since it was lit. Two people are paid to see to that.',
   },
 ];
@@ -212,8 +212,11 @@ export const producingWorks: readonly BuildingDef[] = works.map((work) => ({
   defenseBonus: 0,
   revealRadius: 0,
   production: productionOf(work),
-  recruits: work.workers
-    ? [{ classId: work.workers, cost: { currency: WORKERS_BONUS }, timeTicks: 0, minTier: 1 }]
-    : [],
+  recruits: (work.workers ?? []).map((classId) => ({
+    classId,
+    cost: { currency: WORKERS_BONUS },
+    timeTicks: 0,
+    minTier: 1,
+  })),
   description: work.description,
 }));

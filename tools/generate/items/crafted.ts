@@ -28,12 +28,19 @@ function lookUp(table: Readonly<Record<string, number>>, key: string | null | un
   return key && Object.hasOwn(table, key) ? table[key] : undefined;
 }
 
+/**
+ * Only builders use these, and battlefields yield them day after day. A shop pays half of an item's value, rounded
+ * down, so it pays nothing for them.
+ */
+const BUILDERS_GOODS = /_(beam|block)$/;
+const SCRAP = 1;
+
 /** The item with everything that follows from its recipe and its kind; its other fields stay as authored. */
 export function settled(item: ItemTemplate): ItemTemplate {
   const armor = craftedArmor(item);
   return {
     ...item,
     ...(armor !== undefined && { statBonuses: { ...item.statBonuses, armor } }),
-    ...(Object.hasOwn(recipes, item.id) && { value: value(item.id) }),
+    ...(Object.hasOwn(recipes, item.id) && { value: BUILDERS_GOODS.test(item.id) ? SCRAP : value(item.id) }),
   };
 }

@@ -49,17 +49,20 @@ const WOODS = { softwood: 1, hardwood: 13, ironwood: 25, elderwood: 49, titanwoo
 const timber: Craft[] = [
   ...(['ironwood', 'titanwood'] as const).map((wood) => ({
     id: `${wood}_plank`,
+    profession: 'carpentry',
     level: WOODS[wood],
     from: `1 ${wood}_log`,
     how: 'Change the blade, saw a hand further, change the blade.',
   })),
+  // Beams train builders: raising the small buildings alone would never qualify them for the great ones.
   ...Object.entries(WOODS).map(([wood, level]) => ({
     id: `${wood}_beam`,
+    profession: 'construction',
     level,
     from: `2 ${wood}_log`,
     how: 'Square two logs and peg them into one.',
   })),
-].map((piece) => ({ ...piece, profession: 'carpentry', kind: 'material' }));
+].map((piece) => ({ ...piece, kind: 'material' }));
 
 const blocks: Craft[] = Object.entries({ granite: 1, limestone: 5, sandstone: 9 }).map(([stone, level]) => ({
   id: `${stone}_block`,
