@@ -75,7 +75,7 @@ export function followState(
     ),
     watch(
       store,
-      ({ screen, activeSlotId }) => [screen === 'game' && activeSlotId],
+      ({ screen, activeSlotId, save }) => [screen === 'game' && activeSlotId, save?.party, save?.roster],
       ({ screen }) => {
         if (screen === 'game') void reads.fetchRosterData();
       },
@@ -95,19 +95,25 @@ export function followState(
   };
 }
 
-/** Items with a suffix are not in the catalog: each is requested once, when the party first holds it. */
+/** Items with a suffix are not in the catalog: each is requested once, when the save first names it. */
 function followItems(store: Store<ShellState>, api: PublishedAPI): () => void {
   const asked = new Set<string>();
   return watch(
     store,
-    ({ save, partyInstances, itemCatalog }) => [save?.inventory, partyInstances, itemCatalog],
+    ({ save, partyInstances, itemCatalog }) => [
+      save?.inventory,
+      save?.collections,
+      partyInstances,
+      itemCatalog,
+    ],
     ({ save, partyInstances, itemCatalog }) => {
       if (!api.getItemTemplate) return;
       const worn = partyInstances.flatMap(({ gear }) => Object.values(gear ?? {}));
       const held = [...(save?.inventory ?? []), ...worn].map((one) =>
         typeof one === 'string' ? one : one?.itemId,
       );
-      const missing = held.filter(
+      const collected = Object.keys(save?.collections.items ?? {});
+      const missing = [...held, ...collected].filter(
         (id): id is string =>
           Boolean(id) && id !== undefined && !Object.hasOwn(itemCatalog, id) && !asked.has(id),
       );

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
+import { readSeenStandings, writeSeenStandings } from '../../ui/screens/reputation/seenStandings';
 import { isFightWaiting } from '../frame/derived';
 import { createShell, type Shell } from './index';
 import { LOG_CAP } from './log';
@@ -198,6 +199,8 @@ test.each([
 test.each([
   { tab: 'vendors', read: 'getShopData' },
   { tab: 'crafting', read: 'getCraftingData' },
+  // The name of the save goes with each score.
+  { tab: 'arcade', read: 'listSaveSlots' },
 ] as const)('$tab that stayed open over a visit to the menu shows the game loaded there', async (open) => {
   await play();
   shell.selectTab(open.tab);
@@ -266,6 +269,34 @@ test('recipes are read again when an action ends with their tab open', async () 
   expect(told('getCraftingData')).toHaveLength(1);
 });
 
+test('the guildhall is read again whenever somebody joins or leaves, whatever the reason', async () => {
+  await play({ save: { ...SAVE, party: [{ instanceId: 'viza' }, { instanceId: 'ratch' }], roster: [] } });
+  await settle();
+  calls = [];
+  const news = { party: [{ instanceId: 'viza' }], roster: [] };
+  responses.runEncounter = () => response({ save: { ...SAVE, ...news } });
+  for (const _ of ['walks out', 'nothing new']) {
+    shell.onRunEncounter();
+    await settle();
+  }
+  expect(told('getRosterData')).toHaveLength(1);
+});
+
+test('standings are compared with those last seen in the same run', async () => {
+  writeSeenStandings('slot_start', { darkmoon: 900 });
+  await play();
+  expect(readSeenStandings('slot_start')).toEqual({});
+
+  writeSeenStandings('slot_start', { darkmoon: 5 });
+  writeSeenStandings('slot_2', { darkmoon: 900 });
+  responses.saveToSlot = () => response({ activeSlotId: 'slot_2' });
+  await shell.onSaveToSlot('slot_2', 'Copy');
+  expect(readSeenStandings('slot_2')).toEqual({ darkmoon: 5 });
+
+  await shell.onSlotReplaced('slot_2');
+  expect(readSeenStandings('slot_2')).toEqual({});
+});
+
 test('an item with a suffix is requested once, and one in the catalog never', async () => {
   responses.getItemCatalog = () => ({ rock: { name: 'Rock' } });
   stop();
@@ -275,10 +306,15 @@ test('an item with a suffix is requested once, and one in the catalog never', as
     response({ save: { ...SAVE, inventory: ids.map((itemId) => ({ itemId, qty: 1 })) } });
   responses.init = () => holding('rock', 'sword_of_ash');
   await shell.onNewGame({});
-  responses.useItem = () => holding('sword_of_ash');
+  // Collections still name what was sold.
+  const collections = { items: { rock: 1, sword_of_ash: 1, cap_of_owls: 1 } };
+  responses.useItem = () => response({ save: { ...SAVE, collections } });
   shell.onUse('rock');
   await settle();
-  expect(told('getItemTemplate')).toEqual([['getItemTemplate', 'sword_of_ash']]);
+  expect(told('getItemTemplate')).toEqual([
+    ['getItemTemplate', 'sword_of_ash'],
+    ['getItemTemplate', 'cap_of_owls'],
+  ]);
 });
 
 test('the party explores and fights on its own, one action after each delay', async () => {

@@ -29,6 +29,8 @@ export function createNavigation(store: Store<ShellState>, reads: Reads) {
     camp: () => store.set({ campRefreshKey: store.get().campRefreshKey + 1 }),
     crafting: () => void reads.fetchCraftingData(),
     guildhall: () => void reads.fetchRosterData(),
+    // Every score carries the name of its save.
+    arcade: () => void reads.fetchSaveSlots(),
     save_load: () => void reads.fetchSaveSlots(),
   };
   const readTab = (): void => {

@@ -1,6 +1,7 @@
 import type { SlotOpResult } from '../../Engine/host/api';
 import type { NewGameOptions } from '../../Engine/types';
 import { mergeCodexSets } from '../../ui/screens/codex/codexSets';
+import { replaceSeenStandings } from '../../ui/screens/reputation/seenStandings';
 import type { PublishedAPI } from './api';
 import { type Dispatch, NOT_SAVED } from './dispatch';
 import { appendToLog, EMPTY_LOG } from './log';
@@ -95,6 +96,7 @@ export function createSlots(
         } catch (error) {
           await enterUnsaved(FIRST_SLOT, error);
         }
+        replaceSeenStandings(FIRST_SLOT);
         store.set({ openTab: null });
       }),
 
@@ -106,7 +108,9 @@ export function createSlots(
         const before = store.get().activeSlotId;
         const response = await api.saveToSlot(slotId, name).catch(catchUp);
         // The copy inherits the old slot's read codex entries and tutorials.
-        mergeCodexSets(before, response.activeSlotId || slotId);
+        const after = response.activeSlotId || slotId;
+        mergeCodexSets(before, after);
+        replaceSeenStandings(after, before);
         applyApiResponse(response);
       }),
     onDeleteSlot: (slotId: string) => takeSlots('handleDeleteSaveSlot', () => api.deleteSaveSlot(slotId)),
@@ -118,6 +122,7 @@ export function createSlots(
      * game, or the next auto-save would restore the old one. Resolves to whether it does.
      */
     async onSlotReplaced(slotId: string): Promise<boolean> {
+      replaceSeenStandings(slotId);
       const { screen, activeSlotId } = store.get();
       return screen === 'game' && slotId === activeSlotId && load(slotId);
     },

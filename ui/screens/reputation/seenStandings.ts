@@ -14,6 +14,13 @@ export function readSeenStandings(saveId: string): Readonly<Record<string, unkno
   }
 }
 
+/** The slot now holds another run: the one in `fromSlot`, or a new one. */
+export function replaceSeenStandings(saveId: string, fromSlot?: string): void {
+  const seen = fromSlot === undefined ? null : localStore.read(keyOf(fromSlot));
+  if (seen === null) localStore.remove(keyOf(saveId));
+  else localStore.write(keyOf(saveId), seen);
+}
+
 export function writeSeenStandings(saveId: string, standings: Standings): void {
   localStore.write(keyOf(saveId), JSON.stringify(standings));
 }
