@@ -5,15 +5,20 @@ import { CARGO, CHAIN, DEBRIS, DRONE, launchLane, POD } from '../tables/tuning';
 import { cellIndex, closeDeadEnds, distance, hasCell, sameCell } from './cells';
 import type { SnakesState } from './state';
 
+/** A test for the cells that the serpent could enter but not leave again, with `rock` on the board too. */
+function deadEnds({ walls, debris }: SnakesState, rock?: Cell): (cell: Cell) => boolean {
+  const closed = closeDeadEnds([...walls, ...debris, ...(rock ? [rock] : [])]);
+  return (cell) => closed[cellIndex(cell)] === 1;
+}
+
 /**
- * The longer the chain, the farther away the next energy cell. It never expires, so it avoids dead ends
- * while it can. A board without room for it is won.
+ * The longer the chain, the farther away the next energy cell. It never expires, so it takes a dead end only
+ * when nothing else is free. A board without room for it is won.
  */
 export function spawnFood(sim: SnakesState): void {
   const keepAway = Math.min(CHAIN.maxKeepAway, CHAIN.keepAway * sim.combo);
-  const closed = closeDeadEnds([...sim.walls, ...sim.debris]);
   const isNear = (cell: Cell) => distance(cell, sim.head) < keepAway;
-  const isDeadEnd = (cell: Cell) => closed[cellIndex(cell)] === 1;
+  const isDeadEnd = deadEnds(sim);
   const food =
     sim.randFreeCell((cell) => isNear(cell) || isDeadEnd(cell)) ??
     sim.randFreeCell(isDeadEnd) ??
@@ -26,7 +31,7 @@ export function spawnFood(sim: SnakesState): void {
 export function spawnBonus(sim: SnakesState): void {
   const eligible = POD_TYPES.filter((type) => SNAKE_PODS[type].eligible(sim));
   const type = drawWeighted(eligible, (one) => SNAKE_PODS[one].weight, sim.rng);
-  const cell = sim.randFreeCell();
+  const cell = sim.randFreeCell(deadEnds(sim));
   if (!type || !cell) return;
   sim.bonus = { ...cell, type, ttl: POD.ttl };
   sim.events.push({ kind: 'podDrop' });
@@ -35,7 +40,7 @@ export function spawnBonus(sim: SnakesState): void {
 export function spawnDebris(sim: SnakesState): void {
   if (sim.debris.length >= DEBRIS.max) return;
   const rock = sim.randFreeCell((cell) => distance(cell, sim.head) <= DEBRIS.clearance);
-  if (!rock) return;
+  if (!rock || sim.pickups.some(deadEnds(sim, rock))) return;
   sim.debris = [...sim.debris, rock];
   sim.events.push({ kind: 'debris', ...rock });
 }
@@ -51,9 +56,11 @@ export function spawnDrone(sim: SnakesState): void {
 }
 
 export function offerCargo(sim: SnakesState): void {
-  const crate = sim.randFreeCell();
+  const isDeadEnd = deadEnds(sim);
+  const crate = sim.randFreeCell(isDeadEnd);
   if (!crate) return;
-  const pad = sim.randFreeCell((cell) => distance(cell, crate) < CARGO.haul) ?? sim.randFreeCell();
+  const isNear = (cell: Cell) => distance(cell, crate) < CARGO.haul;
+  const pad = sim.randFreeCell((cell) => isNear(cell) || isDeadEnd(cell)) ?? sim.randFreeCell(isDeadEnd);
   if (!pad || sameCell(pad, crate)) return;
   sim.cargo = { ...crate, padX: pad.x, padY: pad.y, held: false, ttl: CARGO.ttl };
   sim.events.push({ kind: 'cargo', state: 'offer', ...crate, gained: 0 });

@@ -4,9 +4,9 @@ import { seededRandom } from '../../../frame/random';
 import { describeRules } from '../../../frame/testing';
 import { playSnakes } from '../bot';
 import type { PodType } from '../tables/pods';
-import { ALL_CELLS, cellIndex, closeDeadEnds, distance, hasCell, stepFrom } from './cells';
+import { ALL_CELLS, cellIndex, closeDeadEnds, distance, hasCell, sameCell, stepFrom } from './cells';
 import { loadSector } from './ladder';
-import { spawnBonus, spawnFood } from './placement';
+import { offerCargo, spawnBonus, spawnDebris, spawnFood } from './placement';
 import { SnakesSim } from './sim';
 
 const FRAME = 1 / 60;
@@ -88,6 +88,20 @@ describe('steering and crashes', () => {
     expect(sim.finished).toBe(false);
     for (let frame = 0; frame < 2; frame++) sim.update(1);
     expect(sim.finished).toBe(true);
+  });
+
+  test.each([
+    ['at the edge ahead', 0, [], DOWN, 1],
+    ['on a turn out of a corner', 0, [UP], DOWN, 1],
+    ['on the first half of a U-turn', 15, [DOWN, LEFT], UP, 14],
+  ])('after a brake %s the player can still turn away', (_, y, turns, wayOut, nextY) => {
+    const sim = start({ snake: row(3, 23, y), food: { x: 0, y: 8 } });
+    for (const turn of turns) sim.queueTurn(turn);
+    sim.step();
+    expect(sim.braking).toBe(5);
+    sim.queueTurn(wayOut);
+    steps(sim, 6);
+    expect(sim).toMatchObject({ head: { x: 23, y: nextY }, dead: false });
   });
 
   test('a vent needs seven segments; its phase passes through the body but not through a wall', () => {
@@ -188,11 +202,30 @@ describe('placement', () => {
     }
   });
 
-  test('a dead end serves when no other cell is free', () => {
+  test('an energy cell takes a dead end when nothing else is free; a pod or cargo never does', () => {
     const sim = start({}, 5);
-    sim.snake.push(...sim.freeCells((cell) => hasCell(combDeadEnds, cell)));
+    const open = { x: 12, y: 3 };
+    sim.snake.push(...sim.freeCells((cell) => hasCell([open, ...combDeadEnds], cell)));
+    offerCargo(sim);
+    expect(sim.cargo).toBeNull();
+    sim.snake.push(open);
+    spawnBonus(sim);
+    expect(sim.bonus).toBeNull();
     spawnFood(sim);
     expect(combDeadEnds).toContainEqual(sim.food);
+  });
+
+  test.each<[string, Partial<SnakesSim>, number]>([
+    ['an empty corner', {}, 1],
+    ['the energy cell', { food: CORNER }, 0],
+    ['a pod', { bonus: { ...CORNER, type: 'plasma', ttl: 5 } }, 0],
+    ['a crate', { cargo: { ...CORNER, padX: 1, padY: 1, held: false, ttl: 5 } }, 0],
+    ['the pad of held cargo', { cargo: { x: 1, y: 1, padX: 0, padY: 15, held: true, ttl: 5 } }, 0],
+  ])('a rock that would close in %s', (_, state, rocks) => {
+    const sim = start({ food: { x: 5, y: 5 }, ...state });
+    sim.snake.push(...sim.freeCells((cell) => sameCell(cell, { x: 0, y: 14 })));
+    spawnDebris(sim);
+    expect(sim.debris).toHaveLength(rocks);
   });
 
   test('a short, slow serpent is offered neither coolant nor surge', () => {

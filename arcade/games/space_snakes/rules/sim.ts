@@ -68,13 +68,14 @@ export class SnakesSim extends SnakesState {
       return true;
     }
     this.events.push({ kind: 'step', heat: this.heat, stepIndex: this.stepIndex });
-    this.dir = this.turnQueue.shift() ?? this.dir;
-    const ahead = stepFrom(this.head, this.dir);
+    const direction = this.turnQueue.shift() ?? this.dir;
+    const ahead = stepFrom(this.head, direction);
     const target = this.wormhole > 0 ? { x: wrap(ahead.x, COLS), y: wrap(ahead.y, ROWS) } : ahead;
     const hazard = this.hazardAt(target);
     if (hazard) {
       this.crash(hazard === 'edge' ? this.head : target);
     } else {
+      this.dir = direction;
       this.moveTo(target);
       this.afterMove(!sameCell(ahead, target));
     }
@@ -95,12 +96,14 @@ export class SnakesSim extends SnakesState {
     return this.bonus && sameCell(this.bonus, cell) ? this.bonus : null;
   }
 
+  /** A turn into an obstacle is not taken: every way but back is open again once the brake lets go. */
   private crash(cell: Cell): void {
     if (this.graces === 0) {
       this.die(cell);
       return;
     }
     this.graces--;
+    this.turnQueue = [];
     this.braking = BRAKE.steps;
     this.events.push({ kind: 'brake', ...this.head });
   }

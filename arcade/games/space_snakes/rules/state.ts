@@ -153,14 +153,19 @@ export class SnakesState implements PodTarget {
     return neighbours(this.head).filter(isThreat).length;
   }
 
+  /** Where the serpent has something to fetch or to deliver. */
+  get pickups(): Cell[] {
+    const { food, bonus, cargo } = this;
+    const cells = [food];
+    if (bonus) cells.push(bonus);
+    if (cargo) cells.push({ x: cargo.padX, y: cargo.padY });
+    if (cargo && !cargo.held) cells.push(cargo);
+    return cells;
+  }
+
   /** Row by row: a seeded run depends on the order. */
   freeCells(exclude?: (cell: Cell) => boolean): Cell[] {
-    const { bonus, cargo } = this;
-    const things = [...this.snake, this.food, ...this.debris, ...this.walls, ...this.drones];
-    if (bonus) things.push(bonus);
-    if (cargo) things.push({ x: cargo.padX, y: cargo.padY });
-    if (cargo && !cargo.held) things.push(cargo);
-    const taken = occupancy(things);
+    const taken = occupancy([...this.snake, ...this.pickups, ...this.debris, ...this.walls, ...this.drones]);
     return ALL_CELLS.filter((cell) => !taken[cellIndex(cell)] && !exclude?.(cell));
   }
 
