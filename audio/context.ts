@@ -7,9 +7,12 @@ function resume(): void {
   if (context?.state === 'suspended') context.resume().catch(() => {});
 }
 
-/** Listens in the capture phase without consuming the event, so the first touch anywhere starts the music. */
+/**
+ * Listens in the capture phase without consuming the event, so the first touch anywhere starts the music. For a
+ * finger, most browsers permit sound only when it lifts.
+ */
 function resumeOnGesture(): void {
-  for (const gesture of ['pointerdown', 'keydown', 'touchstart']) {
+  for (const gesture of ['pointerdown', 'pointerup', 'keydown', 'touchstart', 'touchend']) {
     window.addEventListener(gesture, resume, { capture: true, passive: true });
   }
 }

@@ -30,6 +30,20 @@ test('a tone glides to 1 Hz at the lowest and is skipped when nobody could hear 
   expect(osc?.stoppedAt).toBeCloseTo(3.55);
 });
 
+test('the first tap starts the sound, which a phone permits only when the finger lifts', () => {
+  let lifted = false;
+  context.state = 'suspended';
+  context.resume = async () => {
+    if (lifted) context.state = 'running';
+  };
+  audio.getAudioContext();
+  window.dispatchEvent(new Event('pointerdown'));
+  expect(context.state).toBe('suspended');
+  lifted = true;
+  window.dispatchEvent(new Event('pointerup'));
+  expect(context.state).toBe('running');
+});
+
 test('the engine idles at 0, grows no louder past 1.4 and never makes a second voice', () => {
   audio.SoundKit.engine(0);
   const [osc] = context.all('oscillator');

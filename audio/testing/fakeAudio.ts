@@ -96,6 +96,6 @@ export function fakePlatform(context: FakeAudioContext, stored: Readonly<Record<
       getItem: (key: string) => entries.get(key) ?? null,
       setItem: (key: string, value: string) => void entries.set(key, value),
     },
-    window: { addEventListener: () => {} },
+    window: new EventTarget(),
   };
 }
