@@ -10,6 +10,7 @@ import type { ExoRun } from './state';
 /** Damage that turns the vignette fully red. */
 const VIGNETTE_DAMAGE = 24;
 const FAILING_FRACTION = 0.15;
+const FAILING = 'WARNING: HULL FAILING';
 const HEART_GAP = { calm: 1.1, panic: 0.65 } as const;
 const BREATH_GAP = { calm: 0.9, panic: 0.5 } as const;
 
@@ -105,5 +106,7 @@ export function updateHullAudio(run: ExoRun, dt: number): void {
   }
   if (mood === 'calm') return;
   cue(run, 'hullAlarm');
-  if (run.hull < FAILING_FRACTION * run.maxHull) msg(run, 'WARNING: HULL FAILING');
+  if (run.hull >= FAILING_FRACTION * run.maxHull) return;
+  // It stays for as long as the danger does, so it has to give way to every other message.
+  if (run.msgs.every(({ text }) => text === FAILING)) msg(run, FAILING);
 }

@@ -160,8 +160,19 @@ export function generateFloor(run: ExoRun): void {
   arrive(run);
 }
 
+function isOnShaft({ px, py, level }: ExoRun): boolean {
+  return distanceToCell(px, py, level.exit) < SHAFT_REACH;
+}
+
+/** A crawler that stands on the shaft when the boss falls must not fall past the loot: it has to step off first. */
+export function openShaft(run: ExoRun): void {
+  if (run.exitActive || run.boss || isOnShaft(run)) return;
+  run.exitActive = true;
+  msg(run, 'DROP SHAFT UNLOCKED');
+}
+
 export function isOnOpenShaft(run: ExoRun): boolean {
-  return run.exitActive && distanceToCell(run.px, run.py, run.level.exit) < SHAFT_REACH;
+  return run.exitActive && isOnShaft(run);
 }
 
 export function descend(run: ExoRun): void {

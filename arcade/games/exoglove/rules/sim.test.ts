@@ -5,7 +5,7 @@ import { botMove } from '../bot';
 import { CRAWLER_ORDER, type CrawlerId } from '../tables/crawlers';
 import type { EnemyKindId, ExoBoss } from './bodies';
 import { generateFloor } from './descent';
-import { cellKey, fillRoom } from './floors/grid';
+import { cellCenter, cellKey, fillRoom } from './floors/grid';
 import { makeEnemy } from './foes/enemyKinds';
 import { takeMod } from './pickups';
 import { type ExoControls, ExoSim } from './sim';
@@ -81,6 +81,18 @@ describe('the hull', () => {
     run.pickups.push({ kind: 'food', cx: 4, cy: 9 });
     play(1 / 120);
     expect([run.hull, run.shield]).toEqual([hull, shield]);
+  });
+
+  test('warns while it fails, but never over another message', () => {
+    const { run, play, press } = scene();
+    run.hull = 14;
+    play(3);
+    expect(run.msgs).toMatchObject([{ text: 'WARNING: HULL FAILING' }]);
+    press('e');
+    play(2);
+    expect(run.msgs[0]?.text).toBe('NO OVERCHARGE CELLS');
+    play(1);
+    expect(run.msgs).toMatchObject([{ text: 'WARNING: HULL FAILING' }]);
   });
 
   test('loses 2.4 to the touch of a rat, and nothing more for 0.3 s', () => {
@@ -202,6 +214,19 @@ describe('foes', () => {
     if (run.boss) run.boss.hp = 0;
     play(1 / 120);
     expect([run.score, run.exitActive, run.pickups.length]).toEqual([points, true, 9]);
+  });
+
+  test('a boss beaten from the shaft leaves its loot to the crawler, who has to step off it first', () => {
+    const { run, play } = scene('sephir', 5);
+    const { x, y } = cellCenter(run.level.exit.cx, run.level.exit.cy);
+    Object.assign(run, { px: x, py: y, iframeT: 9 });
+    if (run.boss) run.boss.hp = 0;
+    play(0.5);
+    expect([run.floor, run.exitActive]).toEqual([5, false]);
+    play(0.3, { move: { x: 1, y: 0 } });
+    expect([run.exitActive, run.msgs[0]?.text]).toEqual([true, 'DROP SHAFT UNLOCKED']);
+    play(0.3, { move: { x: -1, y: 0 } });
+    expect(run.floor).toBe(6);
   });
 
   test('the daemon comes at 70 s on a boss floor, takes 30 and is replaced in the far corner', () => {

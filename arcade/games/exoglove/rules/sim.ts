@@ -7,7 +7,7 @@ import { fireOvercharge, placeMine, updateMines } from './combat/cells';
 import { checkFloorCleared, updateStreak } from './combat/kills';
 import { handlePunch } from './combat/punch';
 import { decayShield, drainHull, updateHullAudio, walk } from './crawler';
-import { descend, isOnOpenShaft, startRun } from './descent';
+import { descend, isOnOpenShaft, openShaft, startRun } from './descent';
 import { cue, poof } from './feedback';
 import { buildBossCtx, updateBoss } from './foes/boss';
 import type { BossContext } from './foes/bossKinds';
@@ -107,6 +107,7 @@ export class ExoSim {
     handlePedestals(run);
     checkFloorCleared(run);
     markSeen(run);
+    openShaft(run);
     // A crawler that reaches the shaft with its last breath still gets the floor's points.
     if (isOnOpenShaft(run)) descend(run);
     else if (run.hull <= 0) die(run);

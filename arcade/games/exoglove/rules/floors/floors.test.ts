@@ -47,8 +47,9 @@ test('the first floor of a day is the same for everyone, from local midnight to 
   }
 });
 
-test('every generated floor can be left, a sealed one only with a keycard from outside its vault', () => {
+test('every generated floor can be left past its vending unit, a sealed one only with a keycard', () => {
   let sealedFloors = 0;
+  let vendingUnits = 0;
   for (let seed = 0; seed < 400; seed++) {
     const level = withSeededRandom(seed, () => buildNormalFloor(1 + (seed % 14)));
     const reach = (closed: ReadonlySet<number>) => {
@@ -58,14 +59,16 @@ test('every generated floor can be left, a sealed one only with a keycard from o
       );
       return ({ cx, cy }: GridCell) => (steps[cellKey(cx, cy)] ?? -1) > 0;
     };
-    const withoutKeycard = reach(level.doors);
-    expect(reach(new Set())(level.exit)).toBe(true);
+    const units = level.pedestals.map(({ cx, cy }) => cellKey(cx, cy));
+    const withoutKeycard = reach(new Set([...level.doors, ...units]));
+    expect(reach(new Set(units))(level.exit)).toBe(true);
     expect(withoutKeycard(level.exit)).toBe(!level.exitLocked);
     expect(level.keys.length).toBeGreaterThan(0);
     expect([...level.keys, ...level.spawners].every(withoutKeycard)).toBe(true);
     if (level.exitLocked) sealedFloors++;
+    vendingUnits += units.length;
   }
-  expect(sealedFloors).toBeGreaterThan(30);
+  expect(Math.min(sealedFloors, vendingUnits)).toBeGreaterThan(30);
 });
 
 test('a shop follows every boss', () => {

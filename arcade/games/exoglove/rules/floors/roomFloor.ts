@@ -5,6 +5,7 @@ import {
   cellKey,
   type GridCell,
   inRoom,
+  isWall,
   least,
   openCells,
   type Room,
@@ -69,7 +70,7 @@ function planFloor(floor: number): Plan | null {
   return sealed ? null : { ...plan, vault: null, doors: new Set() };
 }
 
-type Area = 'outsideVault' | 'vault' | 'rooms';
+type Area = 'outsideVault' | 'vault' | 'rooms' | 'wayside';
 
 /** Hands out the free cells of a plan, each at most once. */
 class Placer {
@@ -100,9 +101,12 @@ class Placer {
   }
 
   private isIn(area: Area, { cx, cy }: GridCell): boolean {
-    const { vault, rooms, startRoom } = this.plan;
+    const { vault, rooms, startRoom, walls } = this.plan;
     if (vault && inRoom(vault, cx, cy)) return area === 'vault';
     if (area === 'rooms') return rooms.some((room) => room !== startRoom && inRoom(room, cx, cy));
+    // With open ground all around it, nobody has to cross the cell.
+    if (area === 'wayside')
+      return [-1, 0, 1].every((y) => [-1, 0, 1].every((x) => !isWall(walls, cx + x, cy + y)));
     return area === 'outsideVault';
   }
 }
@@ -121,7 +125,7 @@ function keycardCount({ sealed, vault }: Plan): number {
 
 function placeVending(placer: Placer, floor: number): ExoPedestal[] {
   if (floor < VENDING_FROM_FLOOR || exoRandom() >= VENDING_CHANCE) return [];
-  return placer.place(1, MIN_STEPS.vending).map((cell) => {
+  return placer.place(1, MIN_STEPS.vending, 'wayside').map((cell) => {
     const item = at(SHOP_GOODS, exoRandInt(0, SHOP_GOODS.length - 1));
     return { ...cell, item, price: vendingPrice(item, floor), bought: false };
   });

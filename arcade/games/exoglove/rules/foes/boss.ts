@@ -108,8 +108,6 @@ function defeatBoss(run: ExoRun, boss: ExoBoss): void {
   msg(run, `${name} DOWN +${points}`);
   pop(run, boss, `+${points}`, ARCADE_PALETTE.gold, 20);
   dropLoot(run, boss);
-  run.exitActive = true;
-  msg(run, 'DROP SHAFT UNLOCKED');
 }
 
 export function updateBoss(run: ExoRun, ctx: BossContext, dt: number): void {
