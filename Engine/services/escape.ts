@@ -3,7 +3,7 @@ import { applyOutgrown } from '../progression';
 import { getSkillLevel } from '../skills';
 import type { Save } from '../types';
 import { livingMembers, partyMembers } from './members';
-import { trainMember } from './skillGains';
+import { trainParty } from './skillGains';
 
 /** Escape experience per level of the strongest enemy. */
 const FLEE_XP_BASE = 40;
@@ -43,9 +43,8 @@ export const RidingSystem = {
   /** Everyone who escaped gains skill XP, unless they have outgrown these enemies. */
   awardFleeXp(save: Save, skillId: string, enemies: Enemies = []): string[] {
     const level = highestLevel(enemies);
-    return livingMembers(save).flatMap(({ inst }) => {
-      const xp = applyOutgrown(FLEE_XP_BASE * level, getSkillLevel(inst, skillId), level, 'skill');
-      return xp > 0 ? trainMember(inst.instanceId, skillId, xp) : [];
-    });
+    return trainParty(save, skillId, (skillLevel) =>
+      applyOutgrown(FLEE_XP_BASE * level, skillLevel, level, 'skill'),
+    );
   },
 };

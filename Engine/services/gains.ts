@@ -11,6 +11,8 @@ type Listed<Field extends 'loot' | 'questProgress' | 'reputation'> = NonNullable
 export interface Gains {
   xp: number;
   xpMult?: number;
+  memberXp?: Record<string, number>;
+  outgrown?: boolean;
   currency: number;
   readonly loot: Listed<'loot'>[];
   readonly questProgress: Listed<'questProgress'>[];
@@ -23,7 +25,9 @@ export interface Gains {
 /** Adds experience to a member's record, by its level, and the level-up lines to the gains. */
 export function giveXp(instanceId: string, gains: Gains, xpAt: (level: number) => number): void {
   changeMember(instanceId, (member) => {
-    const { inst, levelUpLines } = addXpToInst(member, xpAt(member.level));
+    const xp = xpAt(member.level);
+    const { inst, levelUpLines } = addXpToInst(member, xp);
+    gains.memberXp = { ...gains.memberXp, [instanceId]: (gains.memberXp?.[instanceId] ?? 0) + xp };
     gains.levelUps.push(...levelUpLines);
     return inst;
   });

@@ -93,7 +93,11 @@ function rewardVictory(result: EndedFight, encounter: Encounter, save: Save, gai
   gains.xp = fightXp;
   gains.xpMult = xpMult;
   for (const instanceId of force) {
-    giveXp(instanceId, gains, (level) => applyOutgrown(fightXp, level, fightLevel, 'character'));
+    giveXp(instanceId, gains, (level) => {
+      const xp = applyOutgrown(fightXp, level, fightLevel, 'character');
+      if (xp < fightXp) gains.outgrown = true;
+      return xp;
+    });
   }
 
   let now = takeSpoils(result, encounter, save, gains);

@@ -1,7 +1,7 @@
-import { subDetail } from '../lines';
+import { detail, subDetail } from '../lines';
 import { addSkillXp, getSkillLevel, type SkillLevelUp } from '../skills';
 import type { Save } from '../types';
-import { changeMember } from './members';
+import { changeMember, livingMembers } from './members';
 
 /** One sub-detail line per skill level gained. */
 export function skillNews(name: string, levelUps: readonly SkillLevelUp[]): string[] {
@@ -20,6 +20,19 @@ export function trainMember(instanceId: string, skillId: string, xp: number): st
     return inst;
   });
   return news;
+}
+
+/** Trains the living members, each by what its skill level earns, and says so if anybody gains. */
+export function trainParty(save: Save, skillId: string, xpAt: (skillLevel: number) => number): string[] {
+  const learners = livingMembers(save).flatMap(({ inst }) => {
+    const xp = xpAt(getSkillLevel(inst, skillId));
+    return xp > 0 ? [{ instanceId: inst.instanceId, xp }] : [];
+  });
+  if (learners.length === 0) return [];
+  return [
+    detail(`✦ The party gains ${skillId} experience.`),
+    ...learners.flatMap(({ instanceId, xp }) => trainMember(instanceId, skillId, xp)),
+  ];
 }
 
 /**

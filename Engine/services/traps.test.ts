@@ -86,7 +86,13 @@ test('members who have outgrown the enemies gain no XP from fleeing', () => {
     putMember('old', { skills: { riding: 20 } }),
   ];
   const lines = RidingSystem.awardFleeXp(testSave({ party }), 'riding', [{ level: 10 }]);
-  expect(lines).toEqual(["    ✧ new's riding skill reached 2", "    ✧ new's riding skill reached 3"]);
+  expect(lines).toEqual([
+    '   ✦ The party gains riding experience.',
+    "    ✧ new's riding skill reached 2",
+    "    ✧ new's riding skill reached 3",
+  ]);
   expect(memberNow('adept').skills.riding).toMatchObject({ level: 17, xp: 171 });
   expect(memberNow('old').skills.riding).toBe(20);
+  const veterans = testSave({ party: party.slice(2) });
+  expect(RidingSystem.awardFleeXp(veterans, 'riding', [{ level: 10 }])).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { getSkillLevel } from '../skills';
 import type { CompanionInstance, DamageSpec, DungeonTrap, Save } from '../types';
 import { DeathHandler } from './death';
 import { changeMember, livingMembers, type PartyMember } from './members';
-import { trainMember } from './skillGains';
+import { trainParty } from './skillGains';
 
 const DEFAULT_XP = 30;
 const DEFAULT_DAMAGE_PCT = 0.15;
@@ -58,12 +58,7 @@ export const TrapSystem = {
 
   /** A trap gives XP whether it was spotted or triggered. */
   grantEncounterXp(save: Save, trap?: TrapSpec | null): string[] {
-    return [
-      detail('✦ The party gains dungeoneering experience.'),
-      ...livingMembers(save).flatMap(({ inst }) =>
-        trainMember(inst.instanceId, 'dungeoneering', trap?.xp ?? DEFAULT_XP),
-      ),
-    ];
+    return trainParty(save, 'dungeoneering', () => trap?.xp ?? DEFAULT_XP);
   },
 
   damageFor(inst: Pick<CompanionInstance, 'maxHp'>, { damage }: { readonly damage?: DamageSpec }): number {

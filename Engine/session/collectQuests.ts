@@ -9,6 +9,7 @@ import { Sockets } from '../sockets';
 import { enqueueScene } from '../story';
 import type { Quest, QuestState, Save } from '../types';
 import type { Session, SessionInternals } from './context';
+import { rewardLines } from './finds';
 
 /** Collect quests complete as soon as the items are in the bag, also outside fights. */
 export function collectQuestInternals(session: Session): Pick<SessionInternals, 'completeCollectQuests'> {
@@ -30,7 +31,7 @@ export function collectQuestInternals(session: Session): Pick<SessionInternals, 
         const inventory = withoutCollected(session.save.inventory, quest);
         session.save = Modifiers.completeQuest({ ...session.save, inventory }, questId);
         payInFull(session, quest);
-        session.printLine(block(`✅ Quest complete: ${quest.name}`));
+        session.printLine(block(`✅ Quest complete: ${quest.name}`), ...rewardLines(quest.rewards));
       }
     },
   };

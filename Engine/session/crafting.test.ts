@@ -81,7 +81,12 @@ test("crafting a quest's last item completes it and hands the items in", () => {
   expect(session.save.quests.bars).toMatchObject({ objectives: { bring: 1 }, completed: false });
   session.flush();
   craftItem('bar', null, 2);
-  expect(session.flush()).toEqual(['\n✅ Quest complete: Bars', '   ✓ Crafted 2x bar (2 crafts).', SAVED]);
+  expect(session.flush()).toEqual([
+    '\n✅ Quest complete: Bars',
+    '  Rewards: 10 XP | 50c | 1x hat',
+    '   ✓ Crafted 2x bar (2 crafts).',
+    SAVED,
+  ]);
   expect(session.save).toMatchObject({
     currency: 50,
     quests: { bars: { completed: true } },

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EncounterGenerator } from '../encounters';
 import { Rng } from '../rng';
-import { memberNow, putMember } from '../services/testParty';
+import { memberNow, putItem, putMember, putQuest } from '../services/testParty';
 import type { Encounter, EnemyRecord, Save } from '../types';
 import type { Session } from './context';
 import { encounterOperations } from './encounters';
@@ -149,11 +149,24 @@ test('a group that talks is settled peacefully or by a fight', () => {
     total: 8,
     factionIds: ['vermin'],
   } as const;
-  const session = start();
+  putQuest('q_tails', {
+    name: 'Tails',
+    objectives: [{ id: 'tails', type: 'collect', targetItem: 'tail', count: 2 }],
+    rewards: { currency: 50 },
+  });
+  putItem('tail', { type: 'quest' });
+  const loot = [{ itemId: 'tail', questId: 'q_tails', chance: 1 }];
+  const session = start({ quests: { q_tails: { objectives: { tails: 0 }, completed: false } } });
   const parley = parleyOperations(session);
-  expect(explore(session, { enemies: [RAT, RAT], reaction })).toEqual([
-    '\n🕊 The Rat, Rat hold — there is room to talk. Choose a negotiator, or attack.',
-  ]);
+  expect(
+    explore(session, {
+      enemies: [
+        { ...RAT, loot },
+        { ...RAT, loot },
+      ],
+      reaction,
+    }),
+  ).toEqual(['\n🕊 The Rat, Rat hold — there is room to talk. Choose a negotiator, or attack.']);
   putMember('ann', { deathState: 'downed' });
   parley.chooseNegotiator('ann');
   expect(session.flush()).toEqual(["   That member can't step forward."]);
@@ -167,8 +180,11 @@ test('a group that talks is settled peacefully or by a fight', () => {
   parley.chooseNegotiator('bob');
   expect(session.flush()).toEqual([
     '\n🕊 Your talker leans into the gutter cant just right; the crew eases off, grinning.',
+    '   Loot:      1x tail, 1x tail',
     '   ✦ bob gains streetwise experience.',
     '   ✦ A wary goodwill: +5 standing with vermin.',
+    '\n✅ Quest complete: Tails',
+    '  Rewards: 50c',
     SAVED,
   ]);
   expect(session).toMatchObject({

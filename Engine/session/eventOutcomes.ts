@@ -3,7 +3,7 @@ import { EVENT_SKILL } from '../events';
 import { detail } from '../lines';
 import { loadMember } from '../services/members';
 import { Currency } from '../services/money';
-import { grantPartySkillXp, trainMember } from '../services/skillGains';
+import { grantPartySkillXp, trainParty } from '../services/skillGains';
 import { TrapSystem } from '../services/traps';
 import { getSkillLevel } from '../skills';
 import type { EventDamage, TrapDisarm } from '../types';
@@ -33,21 +33,14 @@ export function rewardEvent(session: Session, event: PendingEvent): void {
     session.printLine(detail(`Currency:  +${Currency.toString(coin)}`));
   }
   if (event.kind === 'terminal') grantHackerXp(session, event, xp);
-  else grantPartyXp(session, EVENT_SKILL[event.kind], xp);
+  else session.printLine(...trainParty(session.save, EVENT_SKILL[event.kind], () => xp));
 }
 
 function grantHackerXp(session: Session, { attempterId, attempterName }: PendingEvent, xp: number): void {
   const hacker = attempterId === null ? null : loadMember(attempterId);
-  if (!hacker || getSkillLevel(hacker, 'computing') < 1) return;
+  if (!(xp > 0) || hacker?.deathState !== 'alive' || getSkillLevel(hacker, 'computing') < 1) return;
   session.save = grantPartySkillXp(session.save, 'computing', xp, hacker.instanceId);
   session.printLine(detail(`✦ ${attempterName || 'The hacker'} gains computing experience.`));
-}
-
-function grantPartyXp(session: Session, skillId: string, xp: number): void {
-  session.printLine(detail(`✦ The party gains ${skillId} experience.`));
-  for (const { inst } of TrapSystem.livingParty(session.save)) {
-    session.printLine(...trainMember(inst.instanceId, skillId, xp));
-  }
 }
 
 export function failEvent(session: Session, event: PendingEvent): void {

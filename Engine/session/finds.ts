@@ -64,8 +64,7 @@ export function takeQuest(session: Session, { quest }: Encounter): void {
     entry(description),
     ...objectives.map((objective) => entry(`☐ ${objective.description ?? ''}  [0/${objective.count}]`)),
   );
-  const promised = describeRewards(rewards);
-  if (promised.length > 0) session.printLine(entry(`Rewards: ${promised.join(' | ')}`));
+  session.printLine(...rewardLines(rewards));
 
   const { quests, worldTick: assignedTick = 0 } = session.save;
   const open = Object.fromEntries(objectives.map((objective) => [objective.id, 0]));
@@ -87,14 +86,16 @@ function questBlocker(
   return factionId && !givesQuests(reputation[factionId] ?? 0) ? factionId : undefined;
 }
 
-function describeRewards({ xp, currency, items = [], reputation = [] }: QuestRewards): string[] {
+/** "Rewards: 50 XP | 1s 20c"; no line for a quest that pays nothing. */
+export function rewardLines({ xp, currency, items = [], reputation = [] }: QuestRewards): string[] {
   const standings = reputation.map(({ factionId, amount }) => `+${amount} ${factionId} rep`).join(', ');
-  return [
+  const rewards = [
     xp ? `${xp} XP` : '',
     currency ? Currency.toString(currency) : '',
     listItems(items),
     standings,
   ].filter(Boolean);
+  return rewards.length > 0 ? [entry(`Rewards: ${rewards.join(' | ')}`)] : [];
 }
 
 export function meetCompanion(session: Session, { companionRecruit: recruit }: Encounter): void {

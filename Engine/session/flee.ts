@@ -35,7 +35,7 @@ function fleeBeforeFight(session: Session, encounter: Encounter): void {
     return;
   }
   session.printLine(detail(`✓ Fled successfully! (${attempt.odds})`));
-  grantFleeXp(session, encounter, attempt.skillId);
+  session.printLine(...RidingSystem.awardFleeXp(session.save, attempt.skillId, encounter.enemies));
   internals.clearEncounterFlags();
   if (encounter._storyBoss) session.save = onStoryBossFled(session.save);
   internals.runAutoConsume();
@@ -53,7 +53,7 @@ function fleeDuringFight(session: Session, encounter: Encounter): void {
     return;
   }
   session.printLine(detail(`✓ Broke off the fight! (${attempt.odds})`));
-  grantFleeXp(session, encounter, attempt.skillId);
+  session.printLine(...RidingSystem.awardFleeXp(session.save, attempt.skillId, encounter.enemies));
   if (encounter._storyBoss) session.save = onStoryBossFled(session.save);
   endFight(session, 'flee');
 }
@@ -63,11 +63,4 @@ function rollFlee({ save }: Session, { enemies }: Encounter) {
   const bonus = Number(save.flags?.fleeBonus) || 0;
   const chance = RidingSystem.getFleeChance(save, enemies, bonus, skillId);
   return { skillId, odds: `${Math.round(chance * 100)}% chance`, away: Rng.random() < chance };
-}
-
-function grantFleeXp(session: Session, { enemies }: Encounter, skillId: string): void {
-  session.printLine(
-    detail(`✦ The party gains ${skillId} experience.`),
-    ...RidingSystem.awardFleeXp(session.save, skillId, enemies),
-  );
 }

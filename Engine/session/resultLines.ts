@@ -18,7 +18,8 @@ export function resultLines(
 
   addLine(`Outcome:   ${outcome.toUpperCase()}`);
   addLine(`Turns:     ${turns}`);
-  if (summary.xp !== 0 || (summary.xpMult ?? 1) < 1) addLine(xpText(summary, encounter));
+  const { xp, xpMult = 1, memberXp = {} } = summary;
+  if ((xp !== 0 || xpMult < 1) && Object.keys(memberXp).length > 0) addLine(xpText(summary, encounter));
   lines.push(...levelUps);
   if (currency !== 0) addLine(`Currency:  +${Currency.toString(currency)}`);
   if (pickpocketGold > 0) addLine(`Pickpocket: +${Currency.toString(pickpocketGold)}`);
@@ -40,9 +41,19 @@ export function resultLines(
 const tagged = (items: readonly ItemQty[]): string =>
   items.map(({ itemId, qty }) => `${qty}x ${tag('item', itemId)}`).join(', ');
 
-function xpText({ xp, xpMult = 1 }: RewardSummary, { battlefield }: Encounter): string {
-  const share = `${Math.round(xpMult * 100)}% — ${battlefield ? 'split across the strike force' : 'large party penalty'}`;
-  return `XP gained: +${xp} (each ${battlefield ? 'combatant' : 'member'})${xpMult < 1 ? ` (${share})` : ''}`;
+function xpText({ memberXp = {}, xpMult = 1, outgrown }: RewardSummary, { battlefield }: Encounter): string {
+  const gains = Object.values(memberXp);
+  const least = Math.min(...gains);
+  const most = Math.max(...gains);
+  const share = battlefield ? 'split across the strike force' : 'large party penalty';
+  const reasons = [
+    xpMult < 1 && `${Math.round(xpMult * 100)}% — ${share}`,
+    outgrown && 'the enemies are outgrown',
+  ].filter(Boolean);
+  return [
+    `XP gained: +${least}${least < most ? ` to +${most}` : ''} (each ${battlefield ? 'combatant' : 'member'})`,
+    ...(reasons.length > 0 ? [`(${reasons.join('; ')})`] : []),
+  ].join(' ');
 }
 
 function questText(step: QuestStep): string {

@@ -51,6 +51,7 @@ export function settlingInternals(
       if (goodwill !== 0 && factionIds.length > 0) {
         session.printLine(detail(`✦ A wary goodwill: +${goodwill} standing with ${factionIds.join(', ')}.`));
       }
+      session.internals.completeCollectQuests();
       session.internals.clearEncounterFlags();
       session.internals.runAutoConsume();
       session.internals.autoSave();

@@ -272,8 +272,13 @@ export type QuestStep =
   | { readonly questId: string; readonly completed: true };
 
 export interface RewardSummary {
+  /** The share of each member, before it fades for those who have outgrown the enemies. */
   readonly xp: number;
   readonly xpMult?: number;
+  /** What each member really gained; none gains from a fight that was not won. */
+  readonly memberXp?: Readonly<Record<string, number>>;
+  /** Somebody has outgrown the enemies and gained less for it. */
+  readonly outgrown?: boolean;
   readonly currency: number;
   readonly loot: readonly (ItemQty & { readonly source?: 'gathering' | 'quest_reward' | 'guaranteed' })[];
   readonly questProgress: readonly QuestStep[];
