@@ -22,7 +22,7 @@ export function storeFightResults(
         return {
           ...member,
           currentHp: healthAfterFight(unit, member.maxHp),
-          currentMp: unit.resources.mana?.current ?? member.currentMp,
+          currentMp: Math.min(member.maxMp, unit.resources.mana?.current ?? member.currentMp),
           activeBuffs: persistentBuffsFrom(unit),
         };
       }

@@ -100,6 +100,25 @@ test('a won fight prints its full summary', () => {
   expect(session.state).toBe(STATES.HOME);
 });
 
+test.each([
+  { who: 'members on its level', levels: [1, 4], line: '+30 (each member)' },
+  {
+    who: 'some who have outgrown it',
+    levels: [4, 11],
+    line: '+12 to +30 (each member) (the enemies are outgrown)',
+  },
+  { who: 'veterans', levels: [30, 40], line: '+0 (each member) (the enemies are outgrown)' },
+  {
+    who: 'a party of seven',
+    levels: [1, 1, 1, 1, 1, 1, 30],
+    line: '+0 to +18 (each member) (60% — large party penalty; the enemies are outgrown)',
+  },
+])('$who read what they really gained', ({ levels, line }) => {
+  const party = levels.map((level, place) => putMember(`member_${place}`, { level }));
+  const { lines } = settle({ party }, { party: [up('member_0')], encounterLevel: 4 });
+  expect(lines).toContain(`   XP gained: ${line}`);
+});
+
 test('a wipe costs money, and a fallen summoner loses the soul items', () => {
   const { session, lines } = settle(
     {
@@ -120,6 +139,19 @@ test('a wipe costs money, and a fallen summoner loses the soul items', () => {
   expect(lines[0]).toBe('\n💀 Party wipe! Lost 2s 50c on wipe');
   expect(session.save).toMatchObject({ currency: 750, inventory: [{ itemId: 'twig' }] });
   expect(memberNow('ann').deathState).toBe('alive');
+});
+
+test.each([
+  { when: 'the garrison wins', outcome: 'victory', fighters: [down('ann'), up('guard')] },
+  { when: 'all were down before the fight', outcome: 'defeat', fighters: [] },
+] as const)('a party of which nobody stands is wiped out: $when', ({ outcome, fighters }) => {
+  const fallen = putMember('bob', { deathState: 'downed', currentHp: 0 });
+  const party = [putMember('ann', fighters.length > 0 ? {} : { deathState: 'downed' }), fallen];
+  putMember('guard');
+  const { session, lines } = settle({ party, currency: 100 }, { outcome, party: fighters });
+  expect(lines[0]).toBe('\n💀 Party wipe! Lost 25c on wipe');
+  expect(['ann', 'bob'].map((id) => memberNow(id).deathState)).toEqual(['alive', 'alive']);
+  expect(session.state).toBe(STATES.HOME);
 });
 
 test('a hardcore run ends with its hero, even if others survive', () => {
@@ -153,6 +185,15 @@ test.each([
   const dungeonProgress = { zoneId: 'test_drain', queueIndex: 0, pendingFork: null };
   const { session } = settle({ currentZone: 'test_drain', flags: { dungeonProgress } }, {}, encounter);
   expect(session.save.flags?.dungeonProgress).toMatchObject({ queueIndex: step });
+});
+
+test('mana from gear is not carried out of the fight', () => {
+  const mana = { current: 55, max: 60 };
+  settle(
+    { party: [putMember('ann', { maxMp: 45 })] },
+    { outcome: 'flee', party: [{ ...up('ann'), resources: { mana } }] },
+  );
+  expect(memberNow('ann').currentMp).toBe(45);
 });
 
 test('health from a persistent buff is not carried out of the fight', () => {

@@ -32,7 +32,8 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       advanceAfterFight(session, result, encounter);
       internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
-      if (somebodyFell && everybodyFell && wipeEndsRun(session, result, encounter)) return;
+      const wiped = (somebodyFell && everybodyFell) || liesDown(session.save);
+      if (wiped && wipeEndsRun(session, result, encounter)) return;
 
       session.state = STATES.REWARD;
       session.printLine(...resultLines(session.save, result, encounter, summary));
@@ -46,6 +47,11 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       internals.runDeferredActions();
     },
   };
+}
+
+/** Nobody of the party is up, though a garrison may have fought on. The dead of a hardcore run stay where they are. */
+function liesDown(save: Save): boolean {
+  return save.mode !== 'hardcore' && save.party.length > 0 && DeathHandler.isWipe(save);
 }
 
 function heroHasFallen(): boolean {
