@@ -34,6 +34,29 @@ test('unequipped gear returns to the bag with its gems', () => {
   ]);
 });
 
+test('gear that changes during a fight counts from the next one', () => {
+  const { session, equipItem, unequipItem } = dresser({}, [socketed]);
+  session.internals.startFight({
+    ok: true,
+    zoneId: '',
+    encounterType: 'combat',
+    enemies: [],
+    gatheringNodes: [],
+  });
+  session.flush();
+  equipItem('helm');
+  unequipItem('ann', 'head');
+  const later = '   ⏳ ann is fighting: this counts from the next fight.';
+  expect(session.flush()).toEqual([
+    '   ⚔ Equipped Helm on ann (replaced cap).',
+    later,
+    SAVED,
+    '   ⚔ Unequipped Helm from ann.',
+    later,
+    SAVED,
+  ]);
+});
+
 test('a plain piece is worn before a unique one, and one leaves the stack', () => {
   const { session, equipItem } = dresser({}, [socketed, { itemId: 'helm', qty: 2 }]);
   equipItem('helm');

@@ -7,7 +7,7 @@ import { changeMember, loadMember } from '../services/members';
 import { canEquipWeaponType } from '../skills';
 import { gearItemId } from '../sockets';
 import type { CompanionInstance, Gear, GearItem, InventoryEntry, ItemTemplate } from '../types';
-import type { Session } from './context';
+import { type Session, STATES } from './context';
 import { printRefusal, type Refusal } from './refusal';
 
 /** Equipping and unequipping. Works on any member that loads, in the party or not, alive or down. */
@@ -41,6 +41,7 @@ function equip(session: Session, itemId: string, instanceId?: string | null, uid
   session.save = returnToBag({ ...session.save, inventory: left }, previous);
   const replaced = previous ? ` (replaced ${gearItemId(previous)})` : '';
   session.printLine(detail(`⚔ Equipped ${item.name} on ${wearer.name}${replaced}.`));
+  noteForFighter(session, wearerId);
   session.internals.autoSave();
   return null;
 }
@@ -58,8 +59,16 @@ function unequip(session: Session, instanceId: string, slot: string): Refusal {
   const itemId = gearItemId(worn);
   const name = itemId === null ? 'item' : session.internals.itemName(itemId);
   session.printLine(detail(`⚔ Unequipped ${name} from ${wearer.name}.`));
+  noteForFighter(session, instanceId);
   session.internals.autoSave();
   return null;
+}
+
+/** Fighters keep the gear that they began the fight with. */
+export function noteForFighter(session: Session, instanceId: string | null | undefined): void {
+  const fighters = (session.state === STATES.IN_COMBAT && session.fight?.party) || [];
+  const fighter = fighters.find(({ id }) => id === instanceId);
+  if (fighter) session.printLine(detail(`⏳ ${fighter.name} is fighting: this counts from the next fight.`));
 }
 
 /** The first reason for which this character cannot wear the item. */

@@ -6,6 +6,7 @@ import { TimeSystem } from '../services/clock';
 import { changeMember, loadMember } from '../services/members';
 import type { ItemTemplate, Save } from '../types';
 import type { Session } from './context';
+import { noteForFighter } from './equipment';
 import { printRefusal, type Refusal } from './refusal';
 import { findPiece, type Piece, type SocketTarget } from './sockets';
 
@@ -43,6 +44,7 @@ function socketGem(
   session.printLine(
     detail(`◆ Socketed ${internals.itemName(gemId)} into ${internals.itemName(piece.itemId)}${returned}.`),
   );
+  noteForFighter(session, target?.instanceId);
   internals.bumpStoryCounter('gems_socketed');
   internals.autoSave();
   return null;
@@ -58,6 +60,7 @@ function removeGem(session: Session, target: SocketTarget | null | undefined, in
   session.printLine(
     detail(`◇ Removed ${internals.itemName(gemId)} from ${internals.itemName(piece.itemId)}.`),
   );
+  noteForFighter(session, target?.instanceId);
   internals.autoSave();
   return null;
 }
@@ -84,6 +87,7 @@ function applyEnchant(session: Session, target: SocketTarget | null | undefined,
     : `Enchanted ${member.name}'s ${slot} with ${enchant.name}`;
   const replaced = previous ? ` (replaced ${internals.itemName(previous)}, no refund)` : '';
   session.printLine(detail(`✦ ${done}${replaced}.`));
+  noteForFighter(session, instanceId);
   internals.bumpStoryCounter(isImplant ? 'implants_installed' : 'enchants_applied');
   session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft, 'enchant');
   internals.autoSave();

@@ -71,7 +71,7 @@ test('a snare takes its time', () => {
   expect(session.save).toMatchObject({ worldTick: 103, activeTraps: [{ ready: true, setTick: 3 }] });
 });
 
-test.each<{ save: Partial<Save>; item?: Partial<ItemTemplate>; line: string }>([
+test.each<{ save: Partial<Save>; item?: Partial<ItemTemplate>; line: string; more?: string[] }>([
   {
     save: {},
     item: { onUse: { type: 'set_trap', trapId: 'net' } },
@@ -81,23 +81,24 @@ test.each<{ save: Partial<Save>; item?: Partial<ItemTemplate>; line: string }>([
   { save: { currentZone: 'street' }, line: 'No game trails here — nothing worth trapping in this zone.' },
   {
     save: {
-      activeTraps: ['a', 'b', 'c'].map((uid) => ({
-        uid,
+      activeTraps: ['Street', 'Moor', 'Street'].map((zoneName, index) => ({
+        uid: `snare_${index}`,
         trapId: 'simple_snare',
         name: 'Snare',
-        zoneId: 'street',
-        zoneName: 'Street',
+        zoneId: zoneName.toLowerCase(),
+        zoneName,
         setTick: 0,
         ready: false,
       })),
     },
     line: 'You already have 3 traps out — check or abandon one first.',
+    more: ['   They are in: Street, Moor.'],
   },
-])('no snare is set: $line', ({ save, item, line }) => {
+])('no snare is set: $line', ({ save, item, line, more = [] }) => {
   const { session } = onTheMoor(save);
   const before = session.save;
   expect(session.internals.setSnare({ ...snareItem, ...item })).toBe(false);
-  expect([session.flush(), session.save]).toEqual([[`   ${line}`], before]);
+  expect([session.flush(), session.save]).toEqual([[`   ${line}`, ...more], before]);
 });
 
 test('a catch is harvested, and an empty snare gives a little XP', () => {

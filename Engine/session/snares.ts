@@ -14,6 +14,7 @@ import { printRefusal, type Refusal } from './refusal';
 
 /** Over all zones. */
 const MAX_ACTIVE_TRAPS = 3;
+const ALL_OUT = 'You already have 3 traps out — check or abandon one first.';
 const EMPTY_SNARE_XP = 20;
 
 /** How much of its strength a beast has left in the snare. */
@@ -44,6 +45,8 @@ export function snareInternals(session: Session): Pick<SessionInternals, 'setSna
     setSnare(item) {
       const refusal = setSnare(session, item);
       printRefusal(session, refusal);
+      if (refusal === ALL_OUT)
+        session.printLine(detail(`They are in: ${placesOf(session.save).join(', ')}.`));
       return refusal === null;
     },
   };
@@ -55,12 +58,15 @@ export function watchSnares(session: Session): void {
     const snares = save.activeTraps ?? [];
     const sprung = snares.find(({ uid, ready }) => uid === payload.uid && !ready);
     if (!sprung) return save;
-    const place = sprung.zoneName || sprung.zoneId;
-    session.printLine(detail(`🪤 Something has disturbed your ${sprung.name} in ${place}.`));
+    session.printLine(detail(`🪤 Something has disturbed your ${sprung.name} in ${placeOf(sprung)}.`));
     const activeTraps = snares.map((snare) => (snare === sprung ? { ...snare, ready: true } : snare));
     return { ...save, activeTraps };
   });
 }
+
+const placeOf = ({ zoneName, zoneId }: ActiveTrap): string => zoneName || zoneId;
+
+const placesOf = ({ activeTraps = [] }: Save): string[] => [...new Set(activeTraps.map(placeOf))];
 
 const loadKind = (trapId = '') => Loader.load(`templates/playertraps/${trapId}`, 'trap').data;
 
@@ -71,9 +77,7 @@ function setSnare(session: Session, { name, onUse }: ItemTemplate): Refusal {
   if (!livingMembers(save).some(({ inst }) => getSkillLevel(inst, 'trapping') >= 1)) {
     return 'No one in the party knows trapping.';
   }
-  if ((save.activeTraps ?? []).length >= MAX_ACTIVE_TRAPS) {
-    return 'You already have 3 traps out — check or abandon one first.';
-  }
+  if ((save.activeTraps ?? []).length >= MAX_ACTIVE_TRAPS) return ALL_OUT;
   const zoneId = save.currentZone ?? '';
   if (trailsOf(zoneId).length === 0) return 'No game trails here — nothing worth trapping in this zone.';
 
