@@ -21,7 +21,10 @@ export function buildBunkers(state: InvadersState): void {
   const hp = state.place.def.bunkerHp;
   const buildRow = (row: number) => Array.from({ length: cols }, (_, col) => (inArch(col, row) ? 0 : hp));
   const build = () => ({ cells: Array.from({ length: rows }, (_, row) => buildRow(row)) });
-  setBunkers(state, Array.from({ length: count }, build));
+  const buildAll = () => Array.from({ length: count }, build);
+  setBunkers(state, buildAll());
+  // Those that a mutator has put aside come back after the wave.
+  if (state.bunkerStash) state.bunkerStash = buildAll();
 }
 
 /** Weakens or removes the bunkers for one wave. */

@@ -141,6 +141,10 @@ describe('the cannon', () => {
 });
 
 describe('bunkers', () => {
+  function hitFirst(sim: InvadersSim): void {
+    hitBunker(sim, { x: sim.bunkerX(0) + 1, y: sim.bunkerY + 1 });
+  }
+
   test.each([
     ['a bolt damages one chunk', 2, 1, 0, 1],
     ['a shell damages nine', 2, 1, 1, 9],
@@ -157,9 +161,21 @@ describe('bunkers', () => {
   ])('%s lasts for one wave', (mutator, hp) => {
     const sim = simOn(4, mutator);
     expect(bunkerHp(sim)).toBe(hp);
-    hitBunker(sim, { x: sim.bunkerX(0) + 1, y: sim.bunkerY + 1 });
+    hitFirst(sim);
     nextWave(sim);
     expect(bunkerHp(sim)).toBe(216);
+  });
+
+  test.each(['no_cover', 'brittle'])('what PATCH repairs during %s is whole in the next wave', (mutator) => {
+    const sim = simOn(1, mutator);
+    hitFirst(sim);
+    sim.wave = 14;
+    spawnWave(sim);
+    expect(sim.mutator.id).toBe(mutator);
+    takePowerup(sim, 'patch');
+    hitFirst(sim);
+    nextWave(sim);
+    expect(bunkerHp(sim)).toBe(324);
   });
 });
 
