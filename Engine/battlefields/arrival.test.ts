@@ -2,6 +2,8 @@ import { afterEach, expect, test } from 'vitest';
 import { Rng } from '../rng';
 import { memberNow, testSave } from '../services/testParty';
 import { battlefieldIdForZone, ensureState, listBattlefields } from './arrival';
+import { battlefieldTick } from './clock';
+import { withField } from './field';
 import { hexDistance, hexNeighbors } from './grid';
 import { putFieldDef, stateOf } from './testField';
 
@@ -73,4 +75,13 @@ test('every battlefield is listed and can be found by its zone', () => {
   ]);
   expect(battlefieldIdForZone('bf_undersprawl')).toBe('bf_undersprawl');
   expect(battlefieldIdForZone('market')).toBeNull();
+});
+
+test('a save that once cleared the Undersprawl says so no longer', () => {
+  const field = 'bf_undersprawl';
+  const save = ensureState(testSave(), field);
+  const old = withField(save, field, { ...stateOf(save, field), cleared: true });
+  expect(listBattlefields(old)[2]).toMatchObject({ id: field, cleared: false });
+  // Achievements count in the save itself.
+  expect(battlefieldTick(old, 1).battlefields?.[field]?.cleared).toBe(false);
 });

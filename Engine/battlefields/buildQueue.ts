@@ -17,6 +17,7 @@ import {
   refusal,
   tileAt,
   withField,
+  withNotices,
 } from './field';
 import { buildingById } from './tables';
 
@@ -110,7 +111,8 @@ export function runBuildQueue(save: Save, bfId: string): Save {
       dropped.push(`A queued ${kind} at ${tileKey} was dropped — ${result.error}`);
     }
   }
-  const after = lookupField(now, bfId)?.state;
+  const after = lookupField(now, bfId);
   if (!after || waiting.length === state.buildQueue.length) return now;
-  return withField(now, bfId, logField({ ...after, buildQueue: waiting }, now, ...dropped));
+  const left = withField(now, bfId, logField({ ...after.state, buildQueue: waiting }, now, ...dropped));
+  return withNotices(left, ...dropped.map((line) => `⚠ ${after.def.name}: ${line}`));
 }

@@ -1,7 +1,6 @@
 import type {
   BattlefieldDef,
   BattlefieldState,
-  BattlefieldTile,
   BuildingDef,
   BuildingProduction,
   BuildingRecruit,
@@ -10,6 +9,7 @@ import type {
   Save,
 } from '../types';
 import { tileAt } from './field';
+import { type WorkView, workView } from './production';
 import { onHand } from './stockpile';
 import { BUILDING_DEFS, buildingById } from './tables';
 import { maxTierOf, recruitLevelAtTier, upgradeCosts } from './tiers';
@@ -22,6 +22,8 @@ export interface TileBuildingView {
   readonly category: BuildingDef['category'];
   readonly recruits: readonly BuildingRecruit[];
   readonly production: BuildingProduction | null;
+  readonly work: WorkView | null;
+  readonly description: string;
   readonly tier: number;
   readonly maxTier: number;
   /** Null at the highest tier, as is the next recruit level. */
@@ -54,12 +56,14 @@ export interface BuildingOptionView extends Pick<BuildingDef, 'id' | 'name' | 'i
 }
 
 export function tileBuildingView(
-  { buildingId, buildingTier: tier = 1 }: BattlefieldTile,
+  state: BattlefieldState,
+  key: string,
   def: BattlefieldDef,
 ): TileBuildingView | null {
+  const { buildingId = null, buildingTier: tier = 1 } = tileAt(state, key) ?? {};
   const building = buildingById(buildingId);
   if (!building) return null;
-  const { id, name, icon, category, recruits = [], production = null } = building;
+  const { id, name, icon, category, recruits = [], production = null, description = '' } = building;
   const maxTier = maxTierOf(building);
   const canRise = tier < maxTier;
   return {
@@ -69,6 +73,8 @@ export function tileBuildingView(
     category,
     recruits,
     production,
+    work: workView(state, key),
+    description,
     tier,
     maxTier,
     upgradeCost: canRise ? upgradeCosts(building, tier + 1) : null,

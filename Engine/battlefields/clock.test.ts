@@ -10,6 +10,7 @@ import { recruitGeneric } from './recruits';
 import { BUILDING_DEFS } from './tables';
 import { fieldSave, newsOf, putFieldDef, stateOf } from './testField';
 import { initBattlefields } from './units';
+import { getBattlefieldView } from './views';
 
 beforeEach(() => {
   initBattlefields(DeathHandler);
@@ -60,6 +61,23 @@ test('a forge produces while there is ore, and grants XP either way', () => {
   // 5 x 1.5 rounds to 8, ten times over; no XP from level 30 on.
   expect(skillProgress(memberNow('ann'), 'fabrication').xp).toBe(80);
   expect(skillProgress(memberNow('bob'), 'fabrication').xp).toBe(0);
+});
+
+test.each([
+  { when: 'nobody is there', lacks: 'workers' },
+  { when: 'nobody knows the work', skills: { mining: 20 }, lacks: 'workers' },
+  { when: 'nobody knows it well enough', skills: { metallurgy: 12 }, lacks: 'skill' },
+  { when: 'the ore is in the bag', skills: { metallurgy: 13 }, lacks: 'materials' },
+  { when: 'all is there', skills: { metallurgy: 13 }, tin_ore: 1, lacks: null },
+])('a foundry makes nothing when $when', ({ skills, tin_ore = 0, lacks }) => {
+  putFieldDef();
+  const site = { '0,1': { control: 'player' as const, buildingId: 'bronze_foundry' } };
+  const base = fieldSave(site, skills && { ann: '0,1' }, { inventory: [{ itemId: 'tin_ore', qty: 9 }] });
+  if (skills) putMember('ann', { skills });
+  const save = withField(base, 'meadow', { ...stateOf(base), stockpile: { copper_ore: 3, tin_ore } });
+  const view = getBattlefieldView(save, 'meadow');
+  expect(view).toMatchObject({ tiles: { '0,1': { building: { work: { lacks } } } } });
+  expect(stateOf(tickTo(save, 25)).stockpile.bronze_nail).toBe(lacks === null ? 8 : undefined);
 });
 
 test('the garrison rests, in the reserve too', () => {

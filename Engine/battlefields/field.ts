@@ -42,11 +42,19 @@ export function onField<Extras extends object>(
 export function lookupField(save: Save, bfId: string): Field | null {
   const def = own(BATTLEFIELD_DEFS, bfId);
   const state = own(save.battlefields ?? {}, bfId);
-  return def && state?.initialized ? { def, state } : null;
+  if (!def || !state?.initialized) return null;
+  // Older versions also cleared a battlefield that nobody can win for good.
+  return { def, state: state.cleared && !def.winnable ? { ...state, cleared: false } : state };
 }
 
 export function withField(save: Save, bfId: string, state: BattlefieldState): Save {
   return { ...save, battlefields: { ...save.battlefields, [bfId]: state } };
+}
+
+/** Queues texts that the session prints in the player's log. */
+export function withNotices(save: Save, ...texts: readonly string[]): Save {
+  if (texts.length === 0) return save;
+  return { ...save, battlefieldNotices: [...(save.battlefieldNotices ?? []), ...texts] };
 }
 
 export const tileAt = (state: BattlefieldState, key: string | null): BattlefieldTile | undefined =>

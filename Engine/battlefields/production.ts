@@ -18,7 +18,7 @@ import { tierMultiplier } from './tiers';
 import { changeUnit, loadCompanion } from './units';
 
 /** Buildings grant no skill XP from this level on. */
-const TRAIN_SKILL_CAP = 30;
+export const TRAIN_SKILL_CAP = 30;
 const DEFAULT_PERIOD = 10;
 const DRILL_XP = 10;
 const REGEN_PER_TICK = 0.001;
@@ -77,17 +77,52 @@ function workTile(
   const xpPerPeriod = production.workerXpPerPeriod ?? (mode === 'train' ? DRILL_XP : 0);
   let now = state;
   for (const id of unitsOnTile(state, key)) {
-    const worker = loadCompanion(id);
-    const level = worker?.deathState === 'alive' ? getSkillLevel(worker, skillId) : 0;
+    const level = workerLevel(loadCompanion(id), skillId);
     if (level < 1) continue;
-    if (mode === 'gather') now = withStock(now, gathered(shift, level));
-    if (mode === 'craft') now = craft(now, shift, level);
+    const made = madeBy(shift, level);
+    if (mode === 'gather') now = withStock(now, times(made, periods));
+    if (mode === 'craft') now = craft(now, shift, made);
     if (xpPerPeriod > 0 && level < TRAIN_SKILL_CAP) {
       xpGains.set(id, { skillId, xp: Math.round(xpPerPeriod * mult) * periods });
     }
   }
   return now;
 }
+
+/** What the units on a tile make, and what keeps them from it. */
+export interface WorkView {
+  /** What they make together in one period, while the materials last. */
+  readonly makes: readonly ItemQty[];
+  readonly periodTicks: number;
+  /** Nobody there has the skill, or enough of it, or the stockpile lacks materials. */
+  readonly lacks: 'workers' | 'skill' | 'materials' | null;
+}
+
+/** Null for a building that makes nothing by hand. */
+export function workView(state: BattlefieldState, key: string): WorkView | null {
+  const tile = tileAt(state, key);
+  const production = buildingById(tile?.buildingId ?? null)?.production;
+  if (!production?.outputs?.length) return null;
+  const { skillId, inputs = [], periodTicks = DEFAULT_PERIOD } = production;
+  const shift = { production, mult: tierMultiplier(tile?.buildingTier ?? 1), periods: 1 };
+  const levels = unitsOnTile(state, key)
+    .map((id) => workerLevel(loadCompanion(id), skillId))
+    .filter((level) => level > 0);
+  const made = new Map<string, number>();
+  for (const { itemId, qty } of levels.flatMap((level) => madeBy(shift, level))) {
+    made.set(itemId, (made.get(itemId) ?? 0) + qty);
+  }
+  const isSupplied = inputs.every(({ itemId, qty }) => (own(state.stockpile, itemId) ?? 0) >= qty);
+  return {
+    makes: [...made].map(([itemId, qty]) => ({ itemId, qty })),
+    periodTicks,
+    lacks: levels.length === 0 ? 'workers' : made.size === 0 ? 'skill' : isSupplied ? null : 'materials',
+  };
+}
+
+/** 0 for units that cannot work. */
+const workerLevel = (unit: CompanionInstance | null, skillId: string): number =>
+  unit?.deathState === 'alive' ? getSkillLevel(unit, skillId) : 0;
 
 function productionMode({ mode, inputs = [], outputs = [] }: BuildingProduction): BuildingProduction['mode'] {
   if (mode) return mode;
@@ -98,29 +133,32 @@ function productionMode({ mode, inputs = [], outputs = [] }: BuildingProduction)
 const outputsFor = ({ outputs = [] }: BuildingProduction, level: number) =>
   outputs.filter(({ minSkill = 0 }) => level >= minSkill);
 
-function gathered({ production, mult, periods }: Shift, level: number): ItemQty[] {
+/** What one worker makes in a period. Gatherers bring in more as their skill grows. */
+function madeBy({ production, mult }: Shift, level: number): ItemQty[] {
+  const isCraft = productionMode(production) === 'craft';
   return outputsFor(production, level)
     .map(({ itemId, qtyPerWorker = 1 }) => ({
       itemId,
-      qty: Math.round(qtyPerWorker * (1 + Math.floor(level / 10)) * mult) * periods,
+      qty: isCraft
+        ? Math.max(1, Math.round(qtyPerWorker * mult))
+        : Math.round(qtyPerWorker * (1 + Math.floor(level / 10)) * mult),
     }))
     .filter(({ qty }) => qty > 0);
 }
 
+const times = (items: readonly ItemQty[], factor: number): ItemQty[] =>
+  items.map(({ itemId, qty }) => ({ itemId, qty: qty * factor }));
+
 /** Crafts from the battlefield's own stockpile while it lasts. */
 function craft(
   state: BattlefieldState,
-  { production, mult, periods }: Shift,
-  level: number,
+  { production, periods }: Shift,
+  made: readonly ItemQty[],
 ): BattlefieldState {
   const { inputs = [] } = production;
-  const made = outputsFor(production, level).map(({ itemId, qtyPerWorker = 1 }) => ({
-    itemId,
-    qty: Math.max(1, Math.round(qtyPerWorker * mult)),
-  }));
   // A worker who cannot make the item yet consumes no materials.
   if (made.length === 0) return state;
-  const used = inputs.map(({ itemId, qty }) => ({ itemId, qty: -qty }));
+  const used = times(inputs, -1);
   let now = state;
   for (let period = 0; period < periods; period++) {
     if (inputs.some(({ itemId, qty }) => (own(now.stockpile, itemId) ?? 0) < qty)) break;

@@ -1,5 +1,6 @@
 import { loadShip, shipRoster, storeShip } from '../ships';
 import type { BattlefieldDef, BattlefieldState, PartySlot, Save } from '../types';
+import { withNotices } from './field';
 import { changeUnit, eraseUnit, fallen, loadCompanion } from './units';
 
 /**
@@ -27,11 +28,6 @@ export function routExpedition(save: Save, state: BattlefieldState, def: Battlef
   });
   const { [def.id]: _lost, ...battlefields } = save.battlefields ?? {};
   const notice = `☠ The Command Post at ${def.name} has fallen — the expedition was routed. Survivors limped back to the guildhall.`;
-  return {
-    ...save,
-    roster: [...(save.roster ?? []), ...survivors],
-    ships: [...shipRoster(save), ...ships],
-    battlefields,
-    battlefieldNotices: [...(save.battlefieldNotices ?? []), notice],
-  };
+  const roster = [...(save.roster ?? []), ...survivors];
+  return withNotices({ ...save, roster, ships: [...shipRoster(save), ...ships], battlefields }, notice);
 }

@@ -194,7 +194,7 @@ function tileView(key: string, tile: BattlefieldTile, forces: Forces): Battlefie
     asteroidNodeId,
     ships: shipUnits.filter(here),
     shipPower: Math.round(tileShipPower(state, key)),
-    building: tileBuildingView(tile, def),
+    building: tileBuildingView(state, key, def),
     underConstruction: job && {
       ...job,
       buildingName: buildingById(job.buildingId)?.name ?? job.buildingId,

@@ -52,6 +52,19 @@ test('a command advances time, prints its notices and auto-saves', () => {
   expect(session.flush()).toEqual(Array(3).fill('   Not while the party is fighting.'));
 });
 
+test('the log says why an order will never be carried out', () => {
+  const site = { '0,1': { control: 'player' as const } };
+  const { session, bfQueueBuild, bfRecall } = camp(fieldSave(site, { ann: '0,0' }));
+  putMember('ann', { skills: { construction: 1 } });
+  bfQueueBuild('meadow', '0,1', 'stake_line', 'ann');
+  bfRecall('meadow', 'ann');
+  expect(session.flush()).toEqual([
+    SAVED,
+    '   ⚠ Meadow: A queued build at 0,1 was dropped — That builder is not on this battlefield or in the party.',
+    SAVED,
+  ]);
+});
+
 test('an assault by power advances time and prints its casualties', () => {
   const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainlord: 2 } };
   const { session, bfAttackTile } = camp(fieldSave({ '0,1': enemy }, { ann: '0,0' }));
