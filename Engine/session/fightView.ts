@@ -38,6 +38,8 @@ interface MemberView extends FighterView {
   readonly ownerId: string | null;
   readonly rangedReady: boolean;
   readonly aiProfile: string;
+  /** What the fighter began with; the member's own gear may have changed since. */
+  readonly gear: CombatUnit['gear'];
   /** The form it has shifted into. */
   readonly activeForm: string | null;
 }
@@ -137,6 +139,7 @@ function memberView(unit: CombatUnit): MemberView {
     ownerId: unit.ownerId ?? null,
     rangedReady: unit.rangedReady,
     aiProfile: unit.aiProfile,
+    gear: unit.gear,
     activeForm: unit.buffs.find(({ isShapeshift }) => isShapeshift)?.formId ?? null,
   };
 }

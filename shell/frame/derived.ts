@@ -1,5 +1,6 @@
 import type { HelpPage } from '../../Engine/types';
 import { readCodexSet } from '../../ui/screens/codex/codexSets';
+import { playsItself } from '../../ui/screens/combat/orders';
 import type { ShellState } from '../game/state';
 
 interface DueTutorials {
@@ -33,7 +34,9 @@ export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
 }
 
 /** Whether the fight is waiting for the player to engage, give orders or choose a negotiator. */
-export function isFightWaiting({ gameState, combatMode, autoEngage, autoFlee }: ShellState): boolean {
+export function isFightWaiting(state: ShellState): boolean {
+  const { gameState, combatMode, manualCombat, autoEngage, autoFlee } = state;
   if (gameState === 'combat_pending') return !autoEngage && !autoFlee;
-  return gameState === 'negotiation_pending' || (gameState === 'in_combat' && combatMode !== 'auto');
+  if (gameState === 'in_combat') return combatMode !== 'auto' && !playsItself(manualCombat);
+  return gameState === 'negotiation_pending';
 }

@@ -1,3 +1,4 @@
+import { playsItself } from '../../ui/screens/combat/orders';
 import type { Dispatch } from './dispatch';
 import { type Navigation, rollsEncounters } from './navigation';
 import type { Play } from './play';
@@ -79,7 +80,7 @@ export function automate(store: Store<ShellState>, { dispatchAction }: Dispatch,
       (s) =>
         s.screen === 'game' &&
         s.gameState === 'in_combat' &&
-        s.combatMode === 'auto' &&
+        (s.combatMode === 'auto' || playsItself(s.manualCombat)) &&
         !s.loading &&
         !s.pendingScene,
       (s) => s.autoSpeed,

@@ -352,6 +352,23 @@ test('the party explores and fights on its own, one action after each delay', as
   expect(calls).toEqual([]);
 });
 
+test('a fight in which nobody is left to command goes on by itself in every mode', async () => {
+  const guard = { alive: true, aiControlled: true };
+  const fightOf = (alive: boolean) =>
+    response({ state: 'in_combat', manualCombat: { turn: 1, partyUnits: [{ alive }, guard] } });
+  await play();
+  responses.engageCombat = () => fightOf(true);
+  shell.onEngage();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect([told('executePlayerAction'), isFightWaiting(shell.store.get())]).toEqual([[], true]);
+
+  responses.executePlayerAction = () => fightOf(false);
+  shell.onExecuteAction([]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(told('executePlayerAction').length).toBeGreaterThan(2);
+  expect(isFightWaiting(shell.store.get())).toBe(false);
+});
+
 test.each([
   ['home', 'full_manual', false],
   ['negotiation_pending', 'full_manual', true],

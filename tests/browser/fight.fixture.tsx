@@ -144,13 +144,16 @@ export async function orderByKeys() {
   await fight.banishAll();
   await fight.click('.unit-name', 'Viza');
   await fight.press('1');
-  const atNobody = fight.queued();
+  const atNobody = { order: fight.orderOf('Viza'), queued: fight.queued() };
 
   const streamlined: CombatMode = 'streamlined';
   await fight.show({ combatMode: streamlined, gameState: 'home' });
   await fight.press('1');
   const between = fight.sent.length;
-  return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between };
+  await fight.show({ gameState: 'in_combat' });
+  await fight.press('1');
+  const passed = fight.sent.slice(between);
+  return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between, passed };
 }
 
 export async function orderWhileSending() {

@@ -12,8 +12,10 @@ journey('a turn is composed by keyboard, and sent when every member has an order
     afterLast: { next: 'Biggs', queued: '3/3 queued' },
     manual: ['player_main', 'biggs'],
     broken: { order: 'Cancelling cast…', selected: 'Wedge' },
-    atNobody: '1/3 queued',
+    // With every enemy banished nobody needs an order, and a key passes the turn where there is no Confirm.
+    atNobody: { order: '', queued: '3/3 queued' },
     between: 1,
+    passed: [[]],
   });
 });
 

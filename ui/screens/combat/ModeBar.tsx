@@ -1,17 +1,19 @@
 import { GameIcon } from '../../kit/icons';
 import { CombatModeSwitch } from '../../kit/pieces';
 import type { CombatViewProps } from './CombatView';
+import { playsItself } from './orders';
 
 export type ModeBarProps = Pick<
   CombatViewProps,
-  'combatMode' | 'turtle' | 'gameState' | 'loading' | 'onSetCombatMode' | 'onSkipCombat'
+  'combatMode' | 'turtle' | 'gameState' | 'manualCombat' | 'loading' | 'onSetCombatMode' | 'onSkipCombat'
 >;
 
-/** The combat mode, and the button that skips an automatic fight. */
+/** The combat mode, and the button that skips a fight that plays itself. */
 export function ModeBar({
   combatMode,
   turtle,
   gameState,
+  manualCombat,
   loading,
   onSetCombatMode,
   onSkipCombat,
@@ -21,7 +23,7 @@ export function ModeBar({
       <span>Mode</span>
       <CombatModeSwitch mode={combatMode} turtle={turtle} disabled={loading} onPick={onSetCombatMode} />
       {turtle && <span className="row-note">Turtle: manual only</span>}
-      {gameState === 'in_combat' && combatMode === 'auto' && (
+      {gameState === 'in_combat' && (combatMode === 'auto' || playsItself(manualCombat)) && (
         <button type="button" className="btn btn--sm" disabled={loading} onClick={onSkipCombat}>
           <GameIcon name="skip" />
           Skip

@@ -6,6 +6,7 @@ import { AbilityButton } from './AbilityButton';
 import { ABILITY_HOTKEYS, shortageOf } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import { ItemRow } from './ItemRow';
+import { playsItself } from './orders';
 import { type Hints, useHints } from './useHints';
 import type { Turn } from './useTurn';
 
@@ -15,7 +16,7 @@ interface OrdersProps extends CombatViewProps {
 
 /** The current controls: engage or flee, give the turn's orders, or use an item between fights. */
 export function Orders(props: OrdersProps) {
-  const { gameState, loading, turn, onEngage, onFlee } = props;
+  const { gameState, loading, manualCombat, turn, onEngage, onFlee } = props;
   const { hints, tooltip } = useHints();
   if (gameState === 'combat_pending') {
     return (
@@ -46,7 +47,10 @@ export function Orders(props: OrdersProps) {
             Streamlined or Manual to take over.
           </p>
         )}
-        {turn.inManual && <QueueBar {...props} />}
+        {turn.inCombat && turn.takesOrders && playsItself(manualCombat) && (
+          <p className="fight-note">Nobody is left to command. The others fight on.</p>
+        )}
+        {turn.inManual && !playsItself(manualCombat) && <QueueBar {...props} />}
         <div className="fight-buttons">
           {turn.pages > 1 && (
             <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>

@@ -64,18 +64,34 @@ test.each([
 });
 
 const bow: ItemTemplate = { id: 'test_bow', name: 'Bow', type: 'weapon', slot: 'ranged', weaponType: 'bow' };
-const ready = { rangedReady: true, activeForm: null };
+const gear = { ranged: 'test_bow' };
+const ready = { rangedReady: true, activeForm: null, gear, cooldowns: {}, resources: {} };
 
 test.each([
   { when: 'between fights', acting: undefined, offered: ['bow_shot', 'ursine_form'] },
   { when: 'with arrows', acting: ready, offered: ['bow_shot', 'ursine_form'] },
   { when: 'out of arrows', acting: { ...ready, rangedReady: false }, offered: ['ursine_form'] },
   { when: 'as a bear', acting: { ...ready, activeForm: 'ursine' }, offered: ['ursine_form', 'ursine_maul'] },
-  { when: 'without the bow', acting: ready, items: {}, offered: ['ursine_form'] },
-])('$when a member can order $offered', ({ acting, items = { test_bow: bow }, offered }) => {
+  { when: 'without the bow', acting: { ...ready, gear: {} }, offered: ['ursine_form'] },
+])('$when a member can order $offered', ({ acting, offered }) => {
   const skills = { bows: { level: 1, xp: 0 }, shapeshifting: { level: 99, xp: 0 } };
-  const ids = abilitiesOf({ skills, gear: { ranged: 'test_bow' } }, acting, items).map(
+  // In a fight only the gear counts that it was begun with.
+  const ids = abilitiesOf({ skills, gear: acting ? {} : gear }, acting, { test_bow: bow }).map(
     ({ ability }) => ability.id,
   );
   expect(ids.filter((id) => ['bow_shot', 'ursine_form', 'ursine_maul'].includes(id))).toEqual(offered);
+});
+
+test.each([
+  { when: 'with an arrow left', acting: ready, offered: ['bow_shot'] },
+  { when: 'out of arrows', acting: { ...ready, rangedReady: false }, offered: ['basic_attack'] },
+  {
+    when: 'while the shot cools down',
+    acting: { ...ready, cooldowns: { bow_shot: 1 } },
+    offered: ['basic_attack', 'bow_shot'],
+  },
+])('a member who can use nothing else strikes with bare hands: $when', ({ acting, offered }) => {
+  const archer = { skills: { bows: { level: 1, xp: 0 } } };
+  const ids = abilitiesOf(archer, acting, { test_bow: bow }).map(({ ability }) => ability.id);
+  expect(ids).toEqual(offered);
 });

@@ -25,6 +25,11 @@ export function controllableUnits(fight: ManualCombatView | null): readonly Part
   );
 }
 
+/** Nobody is left to command, while others, such as a garrison, fight on. */
+export function playsItself(fight: ManualCombatView | null): boolean {
+  return fight !== null && controllableUnits(fight).length === 0;
+}
+
 /** A unit is ready when it has an order or is continuing a cast. */
 export function readyCount(units: readonly PartyUnit[], orders: Orders): number {
   return units.filter((unit) => orders.has(unit.id) || isCasting(unit)).length;

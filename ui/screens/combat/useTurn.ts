@@ -6,8 +6,8 @@ import {
   ABILITY_HOTKEYS,
   type AbilityEntry,
   abilitiesOf,
+  canUse,
   type PartyUnit,
-  shortageOf,
 } from './abilities';
 import type { CombatViewProps } from './CombatView';
 import {
@@ -87,7 +87,8 @@ export function useTurn({
   const shown = abilities.slice(page * ABILITIES_PER_PAGE, (page + 1) * ABILITIES_PER_PAGE);
 
   const units = controllableUnits(inCombat ? fight : null);
-  const ready = readyCount(units, choices.orders);
+  // With every enemy banished most abilities have no target, and the turn must be able to pass without orders.
+  const ready = target ? readyCount(units, choices.orders) : units.length;
   const canConfirm = inManual && !loading && units.length > 0 && ready === units.length;
 
   const give = (actor: PartyUnit, order: Order) => {
@@ -103,9 +104,10 @@ export function useTurn({
 
   const orderAbility = ({ ability }: AbilityEntry) => {
     // A hotkey must not waste the turn on an ability whose button is disabled.
-    if (!mayOrder || (unit.cooldowns[ability.id] ?? 0) > 0 || shortageOf(ability, unit)) return;
+    if (!mayOrder || !canUse(ability, unit)) return;
     const targetId = ALLY_TARGETING.has(ability.targeting) ? party[friendPlace]?.instanceId : target?.id;
     if (targetId !== undefined) give(unit, { abilityId: ability.id, targetId });
+    else if (combatMode === 'streamlined') onExecuteAction([]);
   };
   const orderItem = (itemId: string) => {
     if (mayOrder) give(unit, { type: 'use_item', itemId });
