@@ -1,22 +1,16 @@
 import achievementsTable from '../../Data/achievements.json';
-import battlefieldsTable from '../../Data/battlefields.json';
-import companionsTable from '../../Data/companions.json';
-import dialoguesTable from '../../Data/dialogues.json';
 import dungeonsTable from '../../Data/dungeons.json';
-import encountersTable from '../../Data/encounters.json';
 import factionsTable from '../../Data/factions.json';
-import mobsTable from '../../Data/mobs.json';
 import planetsTable from '../../Data/planets.json';
-import questsTable from '../../Data/quests.json';
-import skillsTable from '../../Data/skills.json';
-import zonesTable from '../../Data/zones.json';
-import { isKnownCriteriaType } from '../../Engine/achievements';
+import { isKnownCriteriaType, pointsOf } from '../../Engine/achievements';
+import { MAX_LEVEL } from '../../Engine/leveltables';
 import { REP_TIERS } from '../../Engine/reputation';
-import type { AchievementCriteria } from '../../Engine/types';
+import type { AchievementCriteria, ItemTemplate } from '../../Engine/types';
 import { achievements as generated } from '../generate/achievements/table';
 import { findsOf } from '../generate/zoneitems/lists';
 import { type ContentCheck, eachRecord } from './check';
 import { lengthFault, repeated } from './counts';
+import { CONTENT, reachOf } from './reach';
 
 const { achievements } = achievementsTable;
 const everyGoal = Object.values(achievements);
@@ -51,65 +45,111 @@ const LACKING: Readonly<Record<string, readonly string[]>> = {
   'companions from other worlds': ['races_5', 'races_12'],
   'deeds that the gods notice': ['rep_8_friendly', 'rep_5_honored'],
   'a stable': ['mounts_5'],
-  'the rest of its category': ['meta_cat_collections', 'meta_cat_slayer', 'meta_cat_campaign'],
+  'enemies strong enough to learn from': [
+    'level_60',
+    'level_75',
+    'level_90',
+    'level_99',
+    'paragon_1',
+    'paragon_10',
+    'comp_5_at_99',
+    'trial_hardcore_99',
+  ],
+  'work for every skill': [
+    'lore_50',
+    'piloting_50',
+    'navigation_50',
+    'aeronautics_50',
+    'skills_all_10',
+    'skills_all_50',
+    'skills_all_99',
+  ],
+  'a dish that teaches more than roasted rat': ['cooking_50'],
+  'the rest of its category': [
+    'meta_cat_collections',
+    'meta_cat_slayer',
+    'meta_cat_mastery',
+    'meta_cat_campaign',
+  ],
 };
 const WAITING = new Map(Object.entries(LACKING).flatMap(([lack, ids]) => ids.map((id) => [id, lack])));
 
-const isRecord = <T>(entry: T | string): entry is T => typeof entry === 'object';
-const fields = Object.values(battlefieldsTable.battlefields)
-  .filter(isRecord)
-  .filter(({ id }) => id !== 'template_battlefield');
-const quests = Object.values(questsTable.realQuests);
-const landings = Object.values(planetsTable.planets)
-  .filter(isRecord)
-  .filter(({ arrivalZoneId }) => Object.hasOwn(zonesTable.zones, arrivalZoneId));
-const dungeons = Object.keys(dungeonsTable.zones).filter((id) => !id.startsWith('template_'));
-
-/** Everywhere that a creature can be fought. */
-const fights = JSON.stringify([encountersTable, dungeonsTable, fields, dialoguesTable, factionsTable]);
-const mobsMet = Object.values(mobsTable.mobs).filter(({ id }) => fights.includes(`"${id}"`));
-const deeds = JSON.stringify([mobsMet, quests, dialoguesTable]);
+const reach = reachOf();
+const found = <T>(ids: ReadonlyMap<string, number>, table: Readonly<Record<string, T>>): T[] =>
+  [...ids.keys()].flatMap((id) => table[id] ?? []);
+const level = reach.levelFromFights('character');
+const mobsMet = found(reach.creatures, CONTENT.creatures);
+const quests = found(reach.quests, CONTENT.quests);
+const items = found(reach.items, CONTENT.items);
+const fields = Object.values(CONTENT.battlefields).filter(({ zoneId }) => reach.zones.has(zoneId));
+const landings = Object.values(planetsTable.planets).filter(
+  (planet) => typeof planet === 'object' && reach.zones.has(planet.arrivalZoneId),
+);
+const deeds = JSON.stringify([mobsMet, quests, found(reach.scenes, CONTENT.scenes)]);
 const factionsPleased = new Set(
   [...deeds.matchAll(/"factionId":"(\w+)","amount":[1-9]/g)].map(([, factionId]) => factionId),
 );
-const peoples = new Set([
-  ...Object.values(companionsTable.companions).map(({ raceId }) => raceId),
-  ...fields.flatMap(({ recruitRaceTables }) => Object.values(recruitRaceTables ?? {}).flat()),
-]);
 
 const endless = (possible: boolean) => (possible ? Number.POSITIVE_INFINITY : 0);
+const endlessWith = (fits: (item: ItemTemplate) => boolean) => endless(items.some(fits));
 
 /** The most that a single game can bring, for every kind of goal that the content limits. */
 const MOST: Readonly<Record<string, (criteria: AchievementCriteria) => number>> = {
+  character_level: () => level,
+  companion_level: ({ threshold = 1 }) => endless(level >= threshold),
+  paragon_level: () => endless(level >= MAX_LEVEL),
+  skill_level: ({ skillId }) => (skillId ? reach.skills.level(skillId) : Math.max(...reach.skills.values())),
+  skills_at_level: ({ threshold = 1 }) =>
+    [...reach.skills.values()].filter((mastered) => mastered >= threshold).length,
+  all_skills_at_level: () => Math.min(...Object.keys(CONTENT.skills).map((id) => reach.skills.level(id))),
   kills_tagged: ({ tag = '' }) => endless(mobsMet.some(({ tags = [] }) => tags.includes(tag))),
   unique_creatures_slain: () => mobsMet.length,
+  unique_items_collected: () => items.length,
+  zone_items_collected: ({ zoneId = '' }) =>
+    endless(findsOf(zoneId)?.every((itemId) => reach.items.has(itemId)) ?? false),
+  items_of_quality: ({ quality }) => endlessWith((item) => item.quality === quality && item.type !== 'quest'),
+  equipped_slots_filled: () => new Set(items.map(({ slot }) => slot).filter((slot) => slot !== 'none')).size,
   quests_completed: () => quests.length,
+  quest_completed: ({ questId }) => endless(quests.some(({ id }) => id === questId)),
   quests_tagged: ({ tag = '' }) => quests.filter(({ tags = [] }) => tags.includes(tag)).length,
-  scenes_seen: () => Object.keys(dialoguesTable.dialogues).length,
-  zones_visited: () => Object.keys(zonesTable.zones).length + dungeons.length + fields.length,
+  scenes_seen: () => reach.scenes.size,
+  zones_visited: () => reach.zones.size,
   planets_visited: () => landings.length,
-  dungeons_cleared: () => dungeons.length,
+  dungeons_cleared: () => found(reach.zones, dungeonsTable.zones).length,
   battlefields_controlled: () => fields.filter(({ winnable }) => winnable).length,
-  story_counter: ({ counter = '' }) =>
-    endless(!counter.startsWith('space_') || fields.some(({ domain }) => domain === 'space')),
-  races_recruited: () => peoples.size,
+  story_counter: ({ counter = '' }) => DEEDS[counter] ?? Number.POSITIVE_INFINITY,
+  classes_recruited: () => reach.classes.size,
+  races_recruited: () => reach.peoples.size,
   reputations_at_tier: () => factionsPleased.size,
   // No rule of the game stables a mount yet.
   mounts_owned: () => 0,
+  achievement_points: () =>
+    everyGoal.filter(({ id }) => !WAITING.has(id)).reduce((sum, goal) => sum + pointsOf(goal), 0),
   category_complete: ({ category }) =>
     endless(!everyGoal.some((goal) => goal.category === category && WAITING.has(goal.id))),
 };
 
+/** Deeds that the game counts, and that need something at hand. */
+const DEEDS: Readonly<Record<string, number>> = {
+  total_crafts: endless(reach.recipes.size > 0),
+  gems_socketed: endlessWith(({ type }) => type === 'socketable'),
+  enchants_applied: endlessWith(({ tags = [] }) => tags.includes('enchant')),
+  implants_installed: endlessWith(({ tags = [] }) => tags.includes('cybernetic')),
+  traps_checked: endlessWith(({ onUse }) => onUse?.trapId !== undefined),
+  space_battles_won: endless(fields.some(({ domain }) => domain === 'space')),
+};
+
 const isWithinReach = (criteria: AchievementCriteria): boolean =>
+  (criteria.of ?? []).every(isWithinReach) &&
   (MOST[criteria.type]?.(criteria) ?? Number.POSITIVE_INFINITY) >=
-  (criteria.count ?? criteria.threshold ?? 1);
+    (criteria.count ?? criteria.threshold ?? 1);
 
 /** Which records each field of a criterion may name. */
 const NAMED: Readonly<Record<string, (id: string) => boolean>> = {
-  mobId: (id) => Object.hasOwn(mobsTable.mobs, id),
+  mobId: (id) => Object.hasOwn(CONTENT.creatures, id),
   factionId: (id) => Object.hasOwn(factionsTable.factions, id),
-  questId: (id) => Object.hasOwn(questsTable.realQuests, id),
-  skillId: (id) => Object.hasOwn(skillsTable.skills, id),
+  questId: (id) => Object.hasOwn(CONTENT.quests, id),
+  skillId: (id) => Object.hasOwn(CONTENT.skills, id),
   dungeonId: (id) => Object.hasOwn(dungeonsTable.zones, id),
   zoneId: (id) => findsOf(id) !== undefined,
   tier: (key) => REP_TIERS.some((tier) => tier.key === key),

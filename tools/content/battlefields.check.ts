@@ -1,6 +1,5 @@
 import buildingsTable from '../../Data/buildings.json';
 import classesTable from '../../Data/classes.json';
-import crafting from '../../Data/crafting.json';
 import gathering from '../../Data/gathering.json';
 import mobsTable from '../../Data/mobs.json';
 import racesTable from '../../Data/races.json';
@@ -17,6 +16,9 @@ import { gameIcons } from '../../ui/kit/icons/gameIcons';
 import { buildings } from '../generate/battlefields/buildings';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
+import { reachOf } from './reach';
+
+const reach = reachOf();
 
 type Table = Readonly<Record<string, unknown>>;
 
@@ -29,22 +31,6 @@ const itemIds = (lines: readonly { readonly itemId: string }[] = []) => lines.ma
 /** The materials for every tier of the building. */
 const materialsOf = (building: BuildingDef) =>
   Array.from({ length: maxTierOf(building) }, (_, tier) => itemIds(upgradeCosts(building, tier + 1))).flat();
-
-/** Buildings that can be had from the given materials on, and from what those in turn yield. */
-function reachable(start: ReadonlySet<string>): Set<string> {
-  const materials = new Set(start);
-  const built = new Set<string>();
-  for (let grown = true; grown; ) {
-    grown = false;
-    for (const building of Object.values(BUILDING_DEFS)) {
-      if (built.has(building.id) || !itemIds(building.costs).every((id) => materials.has(id))) continue;
-      built.add(building.id);
-      for (const itemId of itemIds(building.production?.outputs)) materials.add(itemId);
-      grown = true;
-    }
-  }
-  return built;
-}
 
 export const checks: readonly ContentCheck[] = [
   {
@@ -73,25 +59,23 @@ export const checks: readonly ContentCheck[] = [
       }),
   },
   {
-    name: 'every building can be paid for, the first of them by hand',
-    faults: () => {
-      const byHand = new Set(
-        Object.values(crafting.recipes).flatMap((recipe) => recipe.output?.itemId ?? []),
-      );
-      const beginnings = new Set(
-        Object.values(crafting.recipes)
-          .filter(({ minSkillLevel = 0 }) => minSkillLevel <= 1)
-          .flatMap((recipe) => recipe.output?.itemId ?? []),
-      );
-      const all = reachable(byHand);
-      const early = reachable(beginnings);
-      return [
-        ...eachRecord(BUILDING_DEFS, (_, id) => !all.has(id) && 'can never be built'),
-        ...['sawmill', 'quarry', 'field_mine', 'nail_forge']
-          .filter((id) => !early.has(id))
-          .map((id) => `${id}: beginners cannot build it`),
-      ];
-    },
+    name: 'every building can be raised to its highest tier',
+    faults: () =>
+      eachRecord(BUILDING_DEFS, (building, id) => {
+        const tier = reach.buildings.level(id);
+        return tier < maxTierOf(building) && `stops at tier ${tier}`;
+      }),
+  },
+  {
+    name: 'some of those who sign on at a work can work there',
+    faults: () =>
+      eachRecord(BUILDING_DEFS, ({ production, recruits = [] }) => {
+        const { skillId = '' } = production ?? {};
+        const skilled = recruits.filter(({ classId }) =>
+          classesTable.classes[classId]?.skills.includes(skillId),
+        );
+        return recruits.length > 0 && skilled.length === 0 && `nobody knows ${skillId}`;
+      }),
   },
   {
     name: 'every battlefield fits its grid and names creatures, buildings, classes and races that exist',

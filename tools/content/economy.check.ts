@@ -12,6 +12,9 @@ import { nodes } from '../generate/items/nodes';
 import { recipes } from '../generate/items/recipes';
 import { type ContentCheck, eachRecord } from './check';
 
+/** What nobody buys: the things of a quest are handed over, and a ship keeps its parts. */
+const UNSOLD = ['quest', 'ship_part'];
+
 /** How many recipes each profession's book holds at the least. */
 const BOOKS: Readonly<Record<string, number>> = {
   cooking: 2,
@@ -114,6 +117,14 @@ export const checks: readonly ContentCheck[] = [
           ];
         }),
       ];
+    },
+  },
+  {
+    name: 'somebody buys every kind of item whose tooltip names a price',
+    faults: () => {
+      const keepers = Object.values(shop.shops).flatMap(({ shopkeepers }) => Object.values(shopkeepers));
+      const bought = new Set<string>([...UNSOLD, ...keepers.flatMap(({ buyTypes = [] }) => buyTypes)]);
+      return eachRecord(ITEMS, ({ type }) => !bought.has(type) && `nobody buys a ${type}`);
     },
   },
   {

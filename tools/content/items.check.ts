@@ -1,28 +1,10 @@
-import climbing from '../../Data/climbing.json';
-import computing from '../../Data/computing.json';
-import dungeoneering from '../../Data/dungeoneering.json';
-import mobs from '../../Data/mobs.json';
-import shop from '../../Data/shop.json';
-import swimming from '../../Data/swimming.json';
+import abilities from '../../Data/abilities.json';
 import trapping from '../../Data/trapping.json';
 import { Validator } from '../../Engine/datalayer';
-import type { AbilityCatalogue, ItemTemplate, Quest } from '../../Engine/types';
+import type { ItemTemplate } from '../../Engine/types';
 import { settled } from '../generate/items/crafted';
 import { ITEM_FILES, ITEMS } from '../generate/items/files';
-import { nodes } from '../generate/items/nodes';
-import { recipes } from '../generate/items/recipes';
 import { type ContentCheck, eachRecord } from './check';
-
-// Optional tables: their rules apply once they exist.
-const [quests] = Object.values(
-  import.meta.glob<Record<'realQuests', Record<string, Quest>>>('../../Data/quests.json', {
-    eager: true,
-    import: 'default',
-  }),
-);
-const [abilities] = Object.values(
-  import.meta.glob<AbilityCatalogue>('../../Data/abilities.json', { eager: true, import: 'default' }),
-);
 
 /** How many items each file holds at the least. */
 const LEAST: Readonly<Record<string, number>> = {
@@ -73,34 +55,6 @@ function misjudged(item: ItemTemplate): string | undefined {
       : undefined;
   }
   return reqLevel ? 'plain gear asks no level' : undefined;
-}
-
-/** Items that no shop, recipe, node, creature, event or quest gives, each with where it does come from. */
-const GAINED_ELSEWHERE: Readonly<Record<string, string>> = {
-  soul_shard: 'a soul drained in a fight',
-  healthstone: 'the demonologist who creates one',
-  basic_utility_knife: 'companions bring it',
-  copper_knife: 'companions bring it',
-  pitted_rock_hammer: 'companions bring it',
-  rough_softwood_staff: 'companions bring it',
-  photon_shooter: 'the player begins with it',
-};
-
-function gained(): ReadonlySet<string> {
-  const lines = [
-    ...Object.values(shop.shops).flatMap((place) =>
-      Object.values(place.shopkeepers).flatMap((keeper) => keeper.inventory ?? []),
-    ),
-    ...Object.values(recipes).flatMap((recipe) => recipe.output ?? []),
-    ...Object.values(nodes).flatMap((node) => node.drops),
-    ...Object.values(mobs.mobs).flatMap((mob) => [...(mob.loot ?? []), ...(mob.butcheryLoot ?? [])]),
-    ...[computing.terminals, climbing.obstacles, swimming.obstacles].flatMap((events) =>
-      Object.values(events).flatMap((event) => event.drops ?? []),
-    ),
-    ...Object.values(dungeoneering.traps).flatMap((trap) => trap.disarm?.drops ?? []),
-    ...Object.values(quests?.realQuests ?? {}).flatMap((quest) => quest.rewards.items ?? []),
-  ];
-  return new Set(lines.map((line) => line.itemId));
 }
 
 export const checks: readonly ContentCheck[] = [
@@ -170,23 +124,8 @@ export const checks: readonly ContentCheck[] = [
     faults: () =>
       eachRecord(ITEMS, ({ onUse }) => {
         if (onUse?.trapId && !Object.hasOwn(trapping.traps, onUse.trapId)) return `no snare ${onUse.trapId}`;
-        return (
-          abilities &&
-          onUse?.buffId &&
-          !Object.hasOwn(abilities.buffs, onUse.buffId) &&
-          `no buff ${onUse.buffId}`
-        );
+        return onUse?.buffId && !Object.hasOwn(abilities.buffs, onUse.buffId) && `no buff ${onUse.buffId}`;
       }),
-  },
-  {
-    name: 'every item can be gained',
-    faults: () => {
-      const sources = gained();
-      return eachRecord(ITEMS, (item, id) => {
-        if (Object.hasOwn(GAINED_ELSEWHERE, id) || has(item, 'starter') || sources.has(id)) return;
-        return !(has(item, 'quest_reward') && !quests) && 'nothing gives it';
-      });
-    },
   },
   {
     name: 'jewelers find the dust and the wire that sockets of every level ask for',

@@ -168,7 +168,7 @@ const frigateParts: Craft[] = Object.entries({
   tertiary_weapon: '8 industrial_steel_ingot + 3 white_bronze_mechanism + 2 volatile_salts',
 }).map(([slot, from]) => ({
   id: `industrial_steel_frigate_${slot}`,
-  profession: 'aeronautics',
+  profession: 'engineering',
   kind: 'ship',
   level: 49,
   hard: true,
