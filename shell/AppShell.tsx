@@ -1,5 +1,5 @@
 import { Suspense, useEffect, useSyncExternalStore } from 'react';
-import { dropLostCarets, onBackButton } from '../ui/kit/device';
+import { dropLostCarets, ignoreStrayTaps, onBackButton } from '../ui/kit/device';
 import { lazyPart } from '../ui/kit/lazyPart';
 import { offeredActions } from './frame/panels';
 import { createShell } from './game';
@@ -24,6 +24,7 @@ export default function AppShell() {
   useEffect(() => shell.start(), []);
   useEffect(() => onBackButton(shell.goBack), []);
   useEffect(dropLostCarets, []);
+  useEffect(ignoreStrayTaps, []);
   useEffect(() => {
     // The menu loads first; the game screen is preloaded before a save is chosen.
     GameScreen.preload().catch(() => {});

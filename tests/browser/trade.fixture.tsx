@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
 import type { AddSocketInfo, InventoryRowView, ShopView } from '../../Engine/host/api';
 import type { ItemTemplate } from '../../Engine/types';
+import { ignoreStrayTaps } from '../../ui/kit/device';
 import { BagPanel } from '../../ui/screens/bag';
 import { AddSocketService } from '../../ui/screens/crafting';
 import { SocketOverlay } from '../../ui/screens/sockets';
@@ -131,7 +132,7 @@ export function openService() {
   );
 }
 
-/** Two keepers; every sale brings a new view of the shop. */
+/** Two keepers; every sale brings a new view of the shop, without what was sold. */
 function Counter() {
   const keeper = { inventory: [], shipStock: [], title: null, raceId: null, accent: null, greeting: null };
   const look = (): ShopView => ({
@@ -169,11 +170,17 @@ function Counter() {
       onBuy={tell}
       onBuyShip={tell}
       onSelectTrader={tell}
-      onSell={(...about) => {
-        tell('sell', ...about);
-        setShop(look());
+      onSell={(itemId, ...about) => {
+        tell('sell', itemId, ...about);
+        setShop(({ sellList }) => ({
+          ...look(),
+          sellList: sellList.filter((entry) => entry.itemId !== itemId),
+        }));
       }}
     />
   );
 }
-export const openCounter = () => mount(<Counter />);
+export const openCounter = () => {
+  ignoreStrayTaps();
+  mount(<Counter />);
+};

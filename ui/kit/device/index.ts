@@ -9,3 +9,4 @@ export * from './pageKeys';
 export { afterPainting } from './painting';
 export * from './preferences';
 export { onSlowTick, TICKS_PER_BREATH } from './slowTick';
+export { ignoreStrayTaps } from './strayTaps';

@@ -56,7 +56,7 @@ interface RecoveryCodesProps {
 
 export function RecoveryCodes({ codes, onSaved }: RecoveryCodesProps) {
   return (
-    <section ref={bringIntoView} className="card recovery-codes">
+    <section ref={bringIntoView} className="card recovery-codes settling">
       <h3 className="account-name">Save your recovery codes</h3>
       <p>
         These are the only way back into your account if you forget your password — they are stored one-way on

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { ShopView } from '../../../Engine/host/api';
 import { GameIcon } from '../../kit/icons';
 import { Coins } from '../../kit/money';
@@ -16,8 +16,6 @@ const SIDES = [
   { id: 'sell', label: 'Sell' },
 ] as const;
 type Side = (typeof SIDES)[number]['id'];
-
-const DOUBLE_TAP_MS = 600;
 
 export interface VendorPanelProps {
   readonly vendorData: ShopView;
@@ -185,7 +183,6 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
   const rows = sellable(sellList, buyTypes);
   const hidden = sellList.length - rows.length;
   const settled = useSettled();
-  const sell = useSaleGuard(onSell);
   return (
     <>
       {buyTypes.length > 0 && (
@@ -203,7 +200,7 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
           key={entry.uid ?? entry.itemId}
           entry={entry}
           itemCatalog={itemCatalog}
-          onSell={sell}
+          onSell={onSell}
           loading={loading}
         />
       ))}
@@ -214,15 +211,4 @@ function SellSide({ name, keeper, vendorData: { sellList }, itemCatalog, onSell,
       )}
     </>
   );
-}
-
-/** When a stack is sold out, the next row moves under the thumb. A double tap must not sell that one too. */
-function useSaleGuard(onSell: VendorPanelProps['onSell']): VendorPanelProps['onSell'] {
-  const last = useRef<{ readonly row: string; readonly at: number }>(undefined);
-  return (itemId, qty, uid) => {
-    const sale = { row: uid ?? itemId, at: performance.now() };
-    if (last.current && last.current.row !== sale.row && sale.at - last.current.at < DOUBLE_TAP_MS) return;
-    last.current = sale;
-    onSell(itemId, qty, uid);
-  };
 }

@@ -1,0 +1,64 @@
+/** A second press this soon after the first was meant for the same control. */
+const DOUBLE_TAP_MS = 600;
+/** The thumb button's next action is expected: after this time a press is meant for it. */
+const THUMB_MS = 300;
+/** How far apart two presses on one spot may be, in pixels. */
+const SAME_SPOT = 24;
+
+/** What counts as one control, whichever of its inner elements is hit. */
+const CONTROLS = 'button, a, input, select, [role="gridcell"], .unit, .modal-body';
+
+interface Press {
+  readonly control: Element;
+  readonly x: number;
+  readonly y: number;
+  readonly at: number;
+}
+
+/**
+ * A double tap must not press what the first tap has brought under the finger. A press that soon follows another on
+ * the same spot therefore counts only if it hits the same control. Returns a cleanup function.
+ */
+export function ignoreStrayTaps(): () => void {
+  let last: Press | undefined;
+  const judge = (event: MouseEvent) => {
+    const { type, target, detail, clientX: x, clientY: y, timeStamp: at } = event;
+    // A click by key has no place.
+    if (detail === 0 || !(target instanceof Element)) return;
+    const press = { control: controlOf(target), x, y, at };
+    if (last && isStray(press, last)) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    } else if (type === 'click') {
+      // Ignored presses do not count, or a steady rhythm would never get through.
+      last = press;
+    }
+  };
+  // The focus moves and selectors open when the button goes down.
+  window.addEventListener('mousedown', judge, true);
+  window.addEventListener('click', judge, true);
+  return () => {
+    window.removeEventListener('mousedown', judge, true);
+    window.removeEventListener('click', judge, true);
+  };
+}
+
+function isStray(press: Press, last: Press): boolean {
+  return (
+    press.control !== last.control &&
+    press.at - last.at < (last.control.matches('.thumb') ? THUMB_MS : DOUBLE_TAP_MS) &&
+    Math.hypot(press.x - last.x, press.y - last.y) < SAME_SPOT &&
+    !isStillThere(last)
+  );
+}
+
+/** Then the next press was aimed at a neighbour. */
+function isStillThere({ control, x, y }: Press): boolean {
+  const found = document.elementFromPoint(x, y);
+  return !!found && controlOf(found) === control;
+}
+
+/** A press on a label clicks its field too. */
+function controlOf(target: Element): Element {
+  return target.closest('label')?.control ?? target.closest(CONTROLS) ?? target;
+}
