@@ -209,10 +209,12 @@ export const guildhall = ({ state, shell }: Source) => ({
   loading: state.loading,
   gameState: state.gameState,
   soloLocked: isSoloLocked(state),
+  currency: state.save?.currency ?? 0,
   onSwap: shell.onSwap,
   onBench: shell.onBench,
   onRecruit: shell.onRecruit,
   onRename: shell.onRename,
+  onRez: shell.onRez,
 });
 
 export const collections = ({ state }: Source) => ({

@@ -113,7 +113,7 @@ export function createPlay(
     onEquip: (itemId: string, instanceId?: string | null, uid?: string | null) =>
       dispatchAction('equipItem', itemId, instanceId, uid),
     onUnequip: (instanceId: string, slot: GearSlot) => dispatchAction('unequipItem', instanceId, slot),
-    onRez: (instanceId: string) => dispatchAction('rezMember', instanceId),
+    onRez: (instanceId: string) => rosterAction(() => api.rezMember(instanceId)),
     onAllocate: (instanceId: string, stat: StatKey) => dispatchAction('allocateStat', instanceId, stat),
     onSetAiProfile: (instanceId: string, profileId: string) =>
       dispatchAction('setMemberAiProfile', instanceId, profileId),

@@ -31,6 +31,8 @@ function Guildhall() {
         onBench={tell('bench')}
         onRecruit={tell('recruit')}
         onRename={tell('rename')}
+        currency={5000}
+        onRez={tell('revive')}
       />
     </Pane>
   );

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { RosterEntry, Snapshot } from '../../../Engine/host/api';
-import { Panel } from '../../kit/pieces';
+import { Panel, ReviveButton } from '../../kit/pieces';
 import { GuildhallCard } from './GuildhallCard';
 import './guildhall.css';
 
@@ -16,15 +16,19 @@ export interface GuildhallPanelProps {
   readonly gameState: Snapshot['state'];
   /** The hero travels alone for now. */
   readonly soloLocked: boolean;
+  /** The party's money, in copper. */
+  readonly currency: number;
   readonly onSwap: (partyInstanceId: string, rosterInstanceId: string) => void;
   readonly onBench: (instanceId: string) => void;
   readonly onRecruit: (instanceId: string) => void;
   readonly onRename: (instanceId: string, name: string) => void;
+  readonly onRez: (instanceId: string) => void;
 }
 
 /** Who travels with the hero, and who stays behind. */
 export function GuildhallPanel(props: GuildhallPanelProps) {
-  const { roster, loading, gameState, soloLocked, onSwap, onBench, onRecruit, onRename } = props;
+  const { roster, loading, gameState, soloLocked, currency, onSwap, onBench, onRecruit, onRename, onRez } =
+    props;
   const [leavingId, setLeavingId] = useState<string | null>(null);
   const [joiningId, setJoiningId] = useState<string | null>(null);
 
@@ -41,6 +45,13 @@ export function GuildhallPanel(props: GuildhallPanelProps) {
     setLeavingId(null);
     setJoiningId(null);
   };
+  /** Whoever fell on a battlefield waits here, and in a solo run nobody can join the party to be revived. */
+  const revival = (companion: RosterEntry) =>
+    canBench &&
+    companion.deathState === 'downed' &&
+    !companion.permadead && (
+      <ReviveButton member={companion} currency={currency} onRevive={() => onRez(companion.instanceId)} />
+    );
   return (
     <Panel title="Guildhall" domain="story">
       {inCombat && <p className="guildhall-notice">Cannot swap members during combat.</p>}
@@ -67,6 +78,7 @@ export function GuildhallPanel(props: GuildhallPanelProps) {
               onRename={onRename}
               actions={
                 <>
+                  {revival(companion)}
                   {joiningId !== null && (
                     <Move
                       hint={`Swap ${name} out for ${joining}`}
@@ -109,6 +121,7 @@ export function GuildhallPanel(props: GuildhallPanelProps) {
               onRename={onRename}
               actions={
                 <>
+                  {revival(companion)}
                   {leavingId !== null && (
                     <Move
                       hint={`Swap ${name} in for ${leaving}`}

@@ -12,6 +12,8 @@ const roster = Object.values(COMPANIONS)
     generic: true,
   }));
 
+const fallen = roster.map((one) => ({ ...one, deathState: 'downed' as const, rezCost: 900 }));
+
 /** The enabled buttons. */
 function open(change: Partial<GuildhallPanelProps>) {
   const nothing = () => {};
@@ -25,10 +27,12 @@ function open(change: Partial<GuildhallPanelProps>) {
       onBench={nothing}
       onRecruit={nothing}
       onRename={nothing}
+      currency={900}
+      onRez={nothing}
       {...change}
     />,
   );
-  const buttons = [...markup.matchAll(/<button(.*?)>([^<]+)<\/button>/g)];
+  const buttons = [...markup.matchAll(/<button([^>]*)>(?:<span>)?([^<]+)/g)];
   return buttons.flatMap(([, attributes = '', label]) => (attributes.includes(' disabled=') ? [] : [label]));
 }
 
@@ -38,6 +42,8 @@ test.each<{ change: Partial<GuildhallPanelProps>; buttons: string[] }>([
   { change: { loading: true }, buttons: ['✎', '✎'] },
   { change: { gameState: 'combat_pending' }, buttons: ['✎', '✎'] },
   { change: { gameState: 'event_pending' }, buttons: ['✎', '→ Bench', '✎', '← Recruit'] },
+  { change: { roster: fallen, soloLocked: true }, buttons: ['✎', 'Revive — ', '→ Bench', '✎', 'Revive — '] },
+  { change: { roster: fallen, gameState: 'in_combat' }, buttons: ['✎', '✎'] },
 ])('with $change the guildhall offers $buttons', ({ change, buttons }) => {
   expect(open(change)).toEqual(buttons);
 });
