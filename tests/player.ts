@@ -1,20 +1,30 @@
 import { ClassDB } from '../Engine/equipment';
 import { HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
+import { takeSnapshot } from '../Engine/host/snapshot';
+import { createZoneCatalog } from '../Engine/host/zoneCatalog';
 import { ItemsData } from '../Engine/itemsdata';
 import { loadMember } from '../Engine/services/members';
 import { gearItemId } from '../Engine/sockets';
-import type { CompanionInstance, ItemTemplate, NewGameOptions, Save } from '../Engine/types';
+import type { CompanionInstance, ItemTemplate, NewGameOptions, PartySlot, Save } from '../Engine/types';
 
 const FULL_PARTY = 5;
+const FRIENDS: readonly string[] = ['gralor', 'ondura'];
 const PROVISIONS = ['grilled_rat_meat', 'clean_water'];
 const LARDER = 150;
+
+/** The number of the answer to a scene's line, by `scene.line`. Elsewhere the first open one is given. */
+export type Answers = Readonly<Record<string, number>>;
 
 /** Plays as a sensible player would, through the session's operations alone. */
 export class Player {
   readonly game = HomeScreen.createSession();
   readonly log: string[] = [];
+  private readonly zones = createZoneCatalog();
 
-  constructor(options: NewGameOptions = {}) {
+  constructor(
+    options: NewGameOptions = {},
+    private readonly answers: Answers = {},
+  ) {
     SyntheticGameData.seed(options);
     this.game.init();
     this.game.setAutoConsume('eat', true);
@@ -34,6 +44,11 @@ export class Player {
 
   get level(): number {
     return loadMember('player_main')?.level ?? 1;
+  }
+
+  /** What the journal and the list of zones say. */
+  get outlook() {
+    return takeSnapshot(this.game, this.zones, 'slot_start');
   }
 
   /** Sells what nobody needs, buys food, and comes back. */
@@ -74,7 +89,9 @@ export class Player {
         if (speaker) game.chooseNegotiator(speaker);
         else game.attackFromNegotiation();
       } else if (scene) {
-        const choice = scene.choices.find(({ locked }) => !locked);
+        const answer = this.answers[`${scene.dialogueId}.${scene.nodeId}`];
+        const open = scene.choices.filter(({ locked }) => !locked);
+        const choice = open.find(({ index }) => index === answer) ?? open[0];
         if (choice) game.chooseSceneOption(choice.index);
         else game.advanceScene();
       } else return;
@@ -88,10 +105,13 @@ export class Player {
     this.game.flushCombatEvents();
   }
 
-  /** A party of five gains the most XP; the others wait in the guildhall. */
+  /** A party of five gains the most XP; the others wait in the guildhall. Old friends come back when they can. */
   private keepFive(): void {
+    const isFriend = ({ templateId }: PartySlot) => FRIENDS.includes(templateId);
+    for (const slot of this.save.roster ?? []) if (isFriend(slot)) this.game.addToParty(slot.instanceId);
     const companions = this.save.party.filter(({ instanceId }) => instanceId !== 'player_main');
-    for (const { instanceId } of companions.slice(FULL_PARTY - 1)) this.game.removeFromParty(instanceId);
+    const byRank = companions.toSorted((a, b) => Number(isFriend(b)) - Number(isFriend(a)));
+    for (const { instanceId } of byRank.slice(FULL_PARTY - 1)) this.game.removeFromParty(instanceId);
   }
 
   /** Between encounters: the fallen are raised, points are spent, better gear is put on. */

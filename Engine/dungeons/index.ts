@@ -1,5 +1,6 @@
 /** Dungeons: zones with a fixed sequence of steps in place of random encounters. */
 
+export { closedBy } from './doors';
 export { DungeonEncounterBuilder } from './encounterBuilder';
 export { EXAMPLE_DUNGEON_ZONE, EXAMPLE_WING_A } from './examples';
 export { patchEncounterGenerator, patchRewardEngine } from './install';

@@ -1,31 +1,26 @@
-import quests from '../../Data/quests.json';
+import factions from '../../Data/factions.json';
 import { own } from '../own';
-import type { Quest, Save, ZoneTemplate } from '../types';
+import { hasActiveStory, runnerZone, storyBarrier, storyChapter } from '../story';
+import type { Save, ZoneTemplate } from '../types';
 import { PLANETS } from './travelOptions';
 import type { StoryDirective } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
 
-/** The main story in order; class quests are separate. */
-const STORY_QUESTS: readonly Quest[] = Object.values(quests.realQuests).filter(
-  ({ type, requiresPartyClass }) => type === 'story' && !requiresPartyClass,
-);
-
-/** The next main-story quest. Null while one is active or when none is available. */
+/**
+ * The next main-story quest. Null when none is available, and while one is active, unless a standing keeps the
+ * party from it.
+ */
 export function storyDirective(
   save: Save,
   zones: ZoneCatalog,
   partyLevel: number,
   currentRegion: string | undefined,
 ): StoryDirective | null {
-  const isKnown = (questId: string) => Object.hasOwn(save.quests, questId);
-  const isDone = (questId: string) => own(save.quests, questId)?.completed === true;
-  if (STORY_QUESTS.some(({ id }) => isKnown(id) && !isDone(id))) return null;
-
-  const quest = STORY_QUESTS.find(
-    ({ id, prerequisites = [] }) => !isKnown(id) && prerequisites.every(isDone),
-  );
+  const quest = storyChapter(save);
   const zone = quest?.zoneId === undefined ? undefined : zones.byId.get(quest.zoneId);
   if (!quest || !zone) return null;
+  const barrier = storyBarrier(save);
+  if (hasActiveStory(save) && barrier === null) return null;
 
   const { id: zoneId, name: zoneName, zoneType, regionId, minPartyLevel: minLevel = 1 } = zone;
   const planet = PLANETS.find(({ id }) => id === regionId);
@@ -41,16 +36,26 @@ export function storyDirective(
     sameRegion,
     minLevel,
     where: sameRegion ? zoneName : `${zoneName}, ${planet?.name ?? regionId}`,
-    ...obstacle(save, zone, partyLevel),
+    ...(barrier === null ? obstacle(save, zone, partyLevel) : wayBack(save, barrier, zones)),
     approach: quest.approach ?? null,
   };
+}
+
+type Obstacle = Pick<StoryDirective, 'blocked' | 'blockText'>;
+
+/** Names the standing that bars the way, and where the runner can be met who changes it. */
+function wayBack(save: Save, factionId: string, zones: ZoneCatalog): Obstacle {
+  const faction = own(factions.factions, factionId)?.name ?? factionId;
+  const meetingPlace = zones.byId.get(runnerZone(save))?.name;
+  const blockText = `Your standing with ${faction} bars the way. The Darkmoon's runner can strike you from their book. You meet him when you arrive at ${meetingPlace}.`;
+  return { blocked: 'standing', blockText };
 }
 
 function obstacle(
   { flags = {} }: Save,
   { name, regionId, minPartyLevel = 1 }: ZoneTemplate,
   partyLevel: number,
-): Pick<StoryDirective, 'blocked' | 'blockText'> {
+): Obstacle {
   const planet = PLANETS.find(({ id }) => id === regionId);
   if (planet?.requiresFlag && !flags[planet.requiresFlag]) {
     return { blocked: 'locked', blockText: planet.lockText || 'That world is beyond your reach.' };

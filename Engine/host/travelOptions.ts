@@ -1,7 +1,7 @@
 import planets from '../../Data/planets.json';
 import { isFields } from '../datalayer/fields';
+import { closedBy } from '../dungeons';
 import { own } from '../own';
-import { meetsReputation } from '../reputation';
 import type { Planet, Save, ZoneTemplate } from '../types';
 import type { TravelPlanetOption, TravelZoneOption } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
@@ -26,7 +26,7 @@ export function travelZones(
         zone.id !== save.currentZone &&
         zone.regionId === region &&
         (zone.minPartyLevel ?? 1) <= partyLevel &&
-        isWelcome(save, zone),
+        !closedBy(save, zone),
     )
     .toSorted((a, b) => (a.minPartyLevel ?? 0) - (b.minPartyLevel ?? 0) || byName(a.name, b.name))
     .map((zone) => ({
@@ -69,7 +69,7 @@ function planetOption(
   const hasLanded = isFields(flags.landed) && own(flags.landed, id) === true;
   const arrivalZoneId = firstArrivalZoneId && !hasLanded ? firstArrivalZoneId : planet.arrivalZoneId;
   const zone = zones.byId.get(arrivalZoneId);
-  if (!zone || (zone.minPartyLevel ?? 1) > partyLevel || !isWelcome(save, zone)) return null;
+  if (!zone || (zone.minPartyLevel ?? 1) > partyLevel || closedBy(save, zone)) return null;
   return {
     id,
     name,
@@ -79,9 +79,6 @@ function planetOption(
     travelCost: Math.max(100, 10 * (planet.minPartyLevel ?? zone.minPartyLevel ?? 1)),
   };
 }
-
-const isWelcome = ({ reputation = {} }: Save, { requiresReputation = [] }: ZoneTemplate): boolean =>
-  requiresReputation.every((asked) => meetsReputation(own(reputation, asked.factionId) ?? 0, asked));
 
 /** Whether a lore zone still has a scene that gives a new quest. */
 function hasLoreQuest(

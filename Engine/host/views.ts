@@ -157,7 +157,7 @@ export interface StoryDirective {
   readonly minLevel: number;
   /** The destination, worded relative to the party's location. */
   readonly where: string;
-  readonly blocked: null | 'locked' | 'level';
+  readonly blocked: null | 'locked' | 'standing' | 'level';
   readonly blockText: string;
   /** How to go about it, in the hero's own words. */
   readonly approach: string | null;

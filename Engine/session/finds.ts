@@ -121,9 +121,11 @@ function greet(session: Session, recruit: CompanionTemplate): void {
 }
 
 function companionBlocker(
-  { save: { reputation = {} } }: Session,
-  { unlockRepFaction, unlockRepRequired, factionId }: CompanionTemplate,
+  { save: { flags, reputation = {} } }: Session,
+  { id, unlockRepFaction, unlockRepRequired, factionId }: CompanionTemplate,
 ): string | null {
+  // Whoever the party hunts has no say in being found.
+  if (flags?.[`${id}_fought`]) return null;
   if (unlockRepFaction && (reputation[unlockRepFaction] ?? 0) < (unlockRepRequired ?? 0))
     return unlockRepFaction;
   return factionId && !joinsParty(reputation[factionId] ?? 0) ? factionId : null;

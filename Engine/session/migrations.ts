@@ -41,6 +41,27 @@ export function dropLostScenes(save: Save): Save {
   return { ...save, sceneQueue };
 }
 
+/**
+ * Older versions marked the runner's scene as played whatever the answer, and left some parties without a way back
+ * into the story. He asks them once more; the second flag, which they did not know, shows that he has.
+ */
+export function reopenBetrayal(save: Save): Save {
+  const { flags = {} } = save;
+  if (!flags.darkmoon_betrayed || Object.hasOwn(flags, 'darkmoon_on_loan')) return save;
+  return { ...save, flags: { ...flags, darkmoon_betrayed: false, darkmoon_on_loan: false } };
+}
+
+/**
+ * In older versions Merq could be sent away, or sworn to, after a lost fight against him. The hunt for him then
+ * never ended, and the journal waited for it.
+ */
+export function settleMerqHunt(save: Save): Save {
+  const { q_kill_merq: hunt, ...quests } = save.quests;
+  if (!hunt || hunt.completed) return save;
+  const isOver = save.flags?.merq_dismissed || Object.hasOwn(quests, 'q_shes_alive');
+  return isOver ? { ...save, quests } : { ...save, flags: { ...save.flags, merq_fought: true } };
+}
+
 function forEveryone(save: Save, change: (member: CompanionInstance) => CompanionInstance): void {
   for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) changeMember(instanceId, change);
 }

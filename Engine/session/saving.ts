@@ -4,7 +4,14 @@ import { applyEffects, enqueueScene } from '../story';
 import type { Save } from '../types';
 import { COMBAT_MODES, type Session, STATES } from './context';
 import { storeSave } from './core';
-import { dropLostScenes, migrateCompanionSkills, migrateItemIds, migrateMounts } from './migrations';
+import {
+  dropLostScenes,
+  migrateCompanionSkills,
+  migrateItemIds,
+  migrateMounts,
+  reopenBetrayal,
+  settleMerqHunt,
+} from './migrations';
 
 const OPENING_QUEST = 'q_under_rath';
 const OPENING_SCENE = 'dlg_under_rath_intro';
@@ -93,7 +100,7 @@ export function savingOperations(session: Session) {
 
 /** Switches to a loaded game, clearing everything pending from the previous one. */
 function resumeGame(session: Session, save: Save): void {
-  session.save = dropLostScenes(save);
+  session.save = settleMerqHunt(reopenBetrayal(dropLostScenes(save)));
   session.state = STATES.HOME;
   session.fight = null;
   session.pendingFight = null;

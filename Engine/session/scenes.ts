@@ -49,6 +49,8 @@ export function sceneInternals(session: Session): Pick<SessionInternals, 'stepSc
       for (const effect of outcome.deferred) session.internals.runSceneEffect(effect);
       if (effects.some(({ type }) => type === 'adjustReputation' || type === 'setReputation')) {
         session.internals.checkWalkouts();
+        // A faction may have refused the zone's next chapter until now.
+        session.internals.assignStoryQuests();
       }
       storeQuietly(session);
     },

@@ -2,19 +2,17 @@ import planets from '../../Data/planets.json';
 import { battlefieldIdForZone, ensureState } from '../battlefields';
 import { Loader, Modifiers } from '../datalayer';
 import { isFields } from '../datalayer/fields';
+import { closedBy } from '../dungeons';
 import { detail, header } from '../lines';
-import { meetsReputation } from '../reputation';
 import { TimeSystem } from '../services/clock';
 import { Currency } from '../services/money';
-import { enqueueScene } from '../story';
+import { enqueueScene, isSoughtByRunner } from '../story';
 import type { Planet, Save, ZoneTemplate } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 
 const LOWEST_FARE = 100;
 const FARE_PER_LEVEL = 10;
 
-/** The zones that offer the betrayal scene to a party that has turned on the slavers' enemies. */
-const BETRAYAL_ZONES = ['east_rathian_grasslands', 'east_rathian_desert'];
 const BETRAYAL_SCENE = 'dlg_darkmoon_betrayal';
 
 const loadZone = (zoneId: string | undefined): ZoneTemplate | null =>
@@ -49,7 +47,7 @@ export function travelInternals(session: Session): Pick<SessionInternals, 'selec
     /** False when the party stays where it is; the reason is printed. */
     selectZone(zoneId) {
       const zone = loadZone(zoneId);
-      const refusal = zone ? closedBy(session.save, zone) : `Unknown zone: ${zoneId}`;
+      const refusal = zone ? refusalOf(session.save, zone) : `Unknown zone: ${zoneId}`;
       if (!zone || refusal !== null) {
         session.printLine(detail(refusal ?? ''));
         return false;
@@ -71,11 +69,9 @@ export function travelInternals(session: Session): Pick<SessionInternals, 'selec
 }
 
 /** Why the zone does not let the party in. */
-function closedBy({ reputation = {} }: Save, { name, requiresReputation = [] }: ZoneTemplate): string | null {
-  const gate = requiresReputation.find(
-    (bounds) => !meetsReputation(reputation[bounds.factionId] ?? 0, bounds),
-  );
-  return gate ? `${name} is closed to you — your standing with ${gate.factionId} bars the way.` : null;
+function refusalOf(save: Save, zone: ZoneTemplate): string | null {
+  const gate = closedBy(save, zone);
+  return gate ? `${zone.name} is closed to you — your standing with ${gate.factionId} bars the way.` : null;
 }
 
 /** Travel to another planet: it must be unlocked, and it costs a fare. */
@@ -124,14 +120,9 @@ function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: Zon
   internals.printBattlefieldNotices();
   internals.assignStoryQuests();
   internals.queueZoneLoreScenes();
-  if (isOfferedBetrayal(session.save)) {
+  if (isSoughtByRunner(session.save)) {
     session.save = enqueueScene(session.save, BETRAYAL_SCENE, { force: true });
   }
   internals.assignStoryQuests(true);
   internals.unlockAchievements();
-}
-
-function isOfferedBetrayal({ flags, reputation = {}, currentZone = '' }: Save): boolean {
-  const { darkmoon_slavers: slavers = 0, ceta_canaashen: god = 0 } = reputation;
-  return !flags?.darkmoon_betrayed && slavers >= 0 && god <= -3000 && BETRAYAL_ZONES.includes(currentZone);
 }

@@ -1,3 +1,4 @@
+export { hasActiveStory, storyBarrier, storyChapter } from './chapters';
 export {
   applyEffects,
   type EffectsOutcome,
@@ -13,5 +14,6 @@ export {
   type SceneView,
 } from './queue';
 export { hasItems, inventoryQty, meetsChoiceRequirement, turnInSets } from './requirements';
+export { isSoughtByRunner, runnerZone } from './runner';
 export { type SceneKind, sceneKind } from './sceneKind';
 export { onStoryBossDefeated, onStoryBossFled, onStoryCombatVictory, onStoryWipe } from './scripts';

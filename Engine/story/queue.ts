@@ -67,6 +67,9 @@ function speakerOf(speakerId?: string | null): SceneView['speaker'] {
   return { id, name, accent, silhouette, rune };
 }
 
+/** What a scene does only the first time it is played: a boss scene comes again with every try. */
+const PAID_ONCE: readonly DialogueEffect['type'][] = ['adjustReputation', 'giveReward'];
+
 /** Moves past the current node; on a node with choices by the chosen one, else by the first. */
 export function advanceScene(save: Save, choice?: number | null): SceneStep {
   const [head, ...waiting] = save.sceneQueue ?? [];
@@ -77,7 +80,9 @@ export function advanceScene(save: Save, choice?: number | null): SceneStep {
 
   const taken = node.choices?.[choice ?? 0] ?? node.choices?.[0];
   if (taken && !meetsChoiceRequirement(save, taken.requires)) return { save, effects: [], sceneEnded: false };
-  const { next, effects = [] } = taken ?? node;
+  const { next, effects: all = [] } = taken ?? node;
+  const isReplay = save.seenScenes?.includes(head.dialogueId);
+  const effects = isReplay ? all.filter(({ type }) => !PAID_ONCE.includes(type)) : all;
   if (next) {
     const sceneQueue = [{ ...head, nodeId: next }, ...waiting];
     return { save: { ...save, sceneQueue }, effects, sceneEnded: false };

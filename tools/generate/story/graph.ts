@@ -48,6 +48,7 @@ export const log = scene('personal_log');
 export const commune = scene('commune');
 
 export const flag = (name: string): DialogueEffect => ({ type: 'setFlag', flag: name });
+export const unflag = (name: string): DialogueEffect => ({ type: 'setFlag', flag: name, value: false });
 export const fight = (enemyId: string): DialogueEffect => ({ type: 'startCombat', enemyId });
 export const assign = (questId: string): DialogueEffect => ({ type: 'assignQuest', questId });
 export const complete = (questId: string): DialogueEffect => ({ type: 'completeQuest', questId });

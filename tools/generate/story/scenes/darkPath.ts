@@ -10,6 +10,7 @@ import {
   narrator,
   ondura,
   standing,
+  unflag,
   viza,
   voice,
 } from '../graph';
@@ -31,6 +32,21 @@ const sworn: DialogueEffect = {
   ],
 };
 
+/** Whoever is struck from the book is the house's enemy again, and the god can look at him. */
+const struck: readonly DialogueEffect[] = [
+  standing({ darkmoon_slavers: -5000 }),
+  {
+    type: 'setReputation',
+    changes: [
+      { factionId: 'darkmoon_slavers', atMost: -1 },
+      { factionId: 'ceta_canaashen', atLeast: -15000 },
+    ],
+  },
+];
+
+/** Once he has fought Merq, Viza is no customer any more. */
+const unfought = { flag: 'merq_fought', value: false };
+
 /** Merq sells news, and the Darkmoon keeps its friends in the same book as everybody else. */
 export const darkPath = [
   meeting(
@@ -47,13 +63,14 @@ export const darkPath = [
       "I've heard it. She said it at my door, the night they walked her past, with a man at each elbow. They'd stopped to settle up with me, as they do. She asked me for water, and she asked me to tell Vuza something. I gave her the water.",
     ),
     merq(
-      "Walked, I said. On her feet. I know which way she went and who signed for her, and I've kept the message, word for word, as if it was my own. That's worth a great deal to somebody. Let's not talk about money yet.",
+      "Walked, I said. On her feet. And I've kept the message, word for word, as if it was my own. Nobody ever wrote that down, so there's only the one copy. That's worth a great deal to somebody. Let's not talk about money yet.",
       {
         choices: [
           { label: 'I have to think. Stay where I can find you.', next: 'n_decline' },
           { label: 'Then talk about it. What do you want?', next: 'n6' },
           {
             label: 'Take your news and go. (Merq leaves for good)',
+            requires: unfought,
             effects: [flag('merq_dismissed')],
             next: 'n_dismiss',
           },
@@ -62,11 +79,12 @@ export const darkPath = [
       },
     ),
     merq(
-      "A word, that's all. You give it to me and I pass it up. From then on you stand with the Darkmoon, and our people go by you on the road as if you were a tree. The gods won't like it. Has any of them told you where she is?",
+      "A word, that's all. You give it to me and I pass it up. From then on you stand with the Darkmoon, and our people go by you on the road as if you were a tree. The gods won't like it. Has any of them brought you a word from her?",
       {
         choices: [
           {
             label: '⚠ You have my word. Tell me. (Angers the gods)',
+            requires: unfought,
             effects: [assign('q_shes_alive'), flag('dark_path_sworn')],
             next: 'n_sworn',
           },
@@ -95,7 +113,7 @@ export const darkPath = [
     ),
     narrator(
       'The room has one door, and Viza is standing in it. Merq looks at the door and then at him. He opens his mouth to name a price, and for once he does not have one.',
-      { id: 'n_kill', effects: [assign('q_kill_merq'), fight('merq_cornered')] },
+      { id: 'n_kill', effects: [assign('q_kill_merq'), flag('merq_fought'), fight('merq_cornered')] },
     ),
   ),
   meeting(
@@ -122,7 +140,7 @@ export const darkPath = [
       "Hand up. The other one, it's only for the book. There. The Darkmoon is glad of you. The gods have been informed. It's a formality, but I'd stay off whales for a while.",
       { effects: [sworn, flag('dark_path')] },
     ),
-    viza('You have been paid. Where is she?'),
+    viza('You have been paid. Now I want all of it, from the door on.'),
     merq(
       "Lodestone Station, the docks. They wrote her off as drowned and sold her the same week. And the message, that's yours, I wouldn't charge for it. Tell Vuza I'll be late. That was all. Now, I'd better come along. You'll want somebody to owe.",
       { effects: [{ type: 'recruitCompanion', companionId: 'merq' }] },
@@ -167,7 +185,6 @@ export const darkPath = [
     ['story', 'dark_path'],
     runner(
       "Dedade? Found you! Sign here, and here. It's only a receipt. You've been such a good friend to the house, they've put you in the book.",
-      { effects: [flag('darkmoon_betrayed')] },
     ),
     viza(
       'It says one greyskin, male, sound, counts well. To be collected. The hand is tidy, and the price is lower than I would have guessed.',
@@ -178,7 +195,7 @@ export const darkPath = [
         choices: [
           {
             label: 'Strike out that line, or I strike out the page.',
-            effects: [standing({ darkmoon_slavers: -5000 })],
+            effects: struck,
             next: 'n_struck',
           },
           { label: 'I collect. I am not collected. Tell them that.', next: 'n_kept' },
@@ -190,8 +207,36 @@ export const darkPath = [
       { id: 'n_struck', next: null },
     ),
     runner(
-      "Ha! That's what they like about you. I'll put you down as on loan. Everybody in the house is on loan, really. Mind how you go after dark.",
-      { id: 'n_kept' },
+      "Ha! That's what they like about you. I'll put you down as on loan. If you ever want the line out, I do my sums at the Old Stones. Mind how you go after dark.",
+      // Until this answer he comes again whenever the house counts the party among its friends.
+      { id: 'n_kept', effects: [flag('darkmoon_betrayed'), flag('darkmoon_on_loan')] },
     ),
+  ),
+  meeting(
+    'darkmoon_on_loan',
+    ['story', 'dark_path'],
+    runner(
+      "The one on loan! Mind the ink, this is the only flat stone of the seven. You're down as out, not back, no date. It's untidy, but it's allowed.",
+    ),
+    runner(
+      "So, which is it? I can copy you onto the next page, that's a copper. Or there's a blot. Blots are free. Half a copper!",
+      {
+        choices: [
+          {
+            label: 'A blot. Make it a large one.',
+            effects: [...struck, unflag('darkmoon_betrayed'), unflag('darkmoon_on_loan')],
+            next: 'n_struck',
+          },
+          { label: 'Leave it. I was passing.', next: 'n_kept' },
+        ],
+      },
+    ),
+    runner(
+      "There, nobody! The biggest nobody on the page. They'll want to know who that was, so if you meet a wagon, be somebody else.",
+      { id: 'n_struck', next: null },
+    ),
+    runner("Out, not back, no date. I'm here until the light goes. The stones never ask for a receipt.", {
+      id: 'n_kept',
+    }),
   ),
 ];

@@ -8,6 +8,7 @@ import {
   narrator,
   ondura,
   pay,
+  unflag,
   viza,
   voice,
 } from '../graph';
@@ -108,7 +109,10 @@ export const tallymansDue = [
     gralor(
       'Then I have said her name with the wrong names, all this way. I am glad. Here they make each person sign the line that sells them. Most press a thumb. This is not a thumb. Do you know this sign?',
     ),
-    viza('Two strokes. On a drain it means come back to this one.', { effects: [flag('rath_arc_complete')] }),
+    viza('Two strokes. On a drain it means come back to this one.', {
+      // The runner has no book to carry after this.
+      effects: [flag('rath_arc_complete'), unflag('darkmoon_on_loan')],
+    }),
   ),
   log(
     'tallymans_due_rez',

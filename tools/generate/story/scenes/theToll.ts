@@ -61,7 +61,7 @@ export const theToll = [
       dark: [
         'An interest. What do you pay people who saw nothing?',
         gatekeeper(
-          "Gratuities, outgoing, five silver. There you are. Only now you've seen the petty cash, and that's trespass, and trespass is one in one. It's on the back of the card.",
+          "Gratuities, outgoing, five silver, one to a customer. It's entered. Only now you've seen the petty cash, and that's trespass, and trespass is one in one. It's on the back of the card.",
         ),
       ],
       bribe: pay(500),
