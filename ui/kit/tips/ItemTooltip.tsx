@@ -87,7 +87,7 @@ export function ItemFacts({
       {item.note && <div>{item.note}</div>}
       {typeof price === 'number' && price >= 0 && (
         <div className="tip-price">
-          Sell: <Coins copper={price} />
+          {item.sellValue === undefined ? 'Value' : 'Sell'}: <Coins copper={price} />
         </div>
       )}
       {rankNote && <div className="tip-rank">{rankNote}</div>}

@@ -69,7 +69,7 @@ test.each<{ id: string; overrides?: ItemViewOverrides; expected: string[] }>([
       'Sell: 1 silver | 20 copper',
     ],
   },
-  { id: 'buckler', expected: ['Buckler', 'Off Hand | Shield', 'Sell: 0 copper'] },
+  { id: 'buckler', expected: ['Buckler', 'Off Hand | Shield', 'Value: 0 copper'] },
   { id: 'buckler', overrides: { value: undefined, name: 'Lid' }, expected: ['Lid', 'Off Hand | Shield'] },
   { id: 'bolts', expected: ['Bolts', 'Ammo | Bolt'] },
   { id: 'iron_ore', expected: ['Iron Ore'] },

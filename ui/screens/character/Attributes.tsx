@@ -7,7 +7,7 @@ import { ATTRIBUTES, statLabel, useTooltip } from '../../kit/tips';
 const WORTH: Readonly<Record<StatKey, string>> = {
   str: 'Blows with heavy weapons hit harder.',
   dex: 'Shots and quick blades hit harder. Adds 2 armor.',
-  con: 'Adds 10 health.',
+  con: 'Adds 10 health. On gear it adds none.',
   int: 'Most spells hit harder. Adds 15 mana.',
   spi: 'Healing grows stronger, and mana comes back faster in a fight.',
   wis: 'Damage of all elements hurts less.',

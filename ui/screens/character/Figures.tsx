@@ -83,17 +83,20 @@ export function CombatFigures({ member, itemCatalog }: CombatFiguresProps) {
   );
 }
 
-/** Only health and mana last between fights; the other pools begin each one as they do here. */
-function pools({ currentHp, currentMp, sheet: { derived, resources } }: PartyMemberView): Figure[] {
-  const { maxHp, maxMp } = derived;
+/**
+ * Only health and mana last between fights; the other pools begin each one as they do here. What gear adds to a
+ * maximum exists in fights alone, so that a rested member is full.
+ */
+export function pools({ sheet: { derived, resources }, ...member }: PartyMemberView): Figure[] {
+  const { maxHp = derived.maxHp, maxMp = derived.maxMp, currentHp = maxHp, currentMp = maxMp } = member;
   const starts: Readonly<Record<string, Figure>> = {
-    mana: { label: 'Mana', value: `${currentMp ?? maxMp} / ${maxMp}` },
+    mana: { label: 'Mana', value: `${currentMp} / ${maxMp}` },
     rage: { label: 'Rage', value: '0 / 100' },
     stamina: { label: 'Stamina', value: '100 / 100' },
     combo_points: { label: 'Combo Points', value: '0 / 5' },
   };
   return [
-    { label: 'Health', value: `${currentHp ?? maxHp} / ${maxHp}` },
+    { label: 'Health', value: `${currentHp} / ${maxHp}` },
     ...resources.map((kind) => own(starts, kind) ?? { label: kind, value: '' }),
   ];
 }

@@ -1,9 +1,11 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
 import type { InventoryRowView } from '../../../Engine/host/api';
+import { launch } from '../../../Engine/host/testHost';
 import type { Buff } from '../../../Engine/types';
 import { type ActiveEffect, EffectRow } from './Effects';
 import { buffEffectLines, buffModifierText } from './effectText';
+import { pools } from './Figures';
 import { candidatesFor } from './gearSlots';
 import { type SheetSkill, skillTooltipEntry } from './skillText';
 import { pagesSwiped } from './swipe';
@@ -86,6 +88,17 @@ test('a slot is offered what fits it, unless this member may not wear it', () =>
     row('lamp', {}),
   ];
   expect(candidatesFor('head', 'biggs', bag).map(({ itemId }) => itemId)).toEqual(['hood', 'lamp']);
+});
+
+test('a hero in gear that adds mana is full when rested', async () => {
+  const { api } = await launch();
+  const { partyInstances } = await api.init({});
+  const [hero] = partyInstances;
+  if (!hero) throw new Error('Nobody set out.');
+  expect(pools(hero)).toEqual([
+    { label: 'Health', value: '110 / 110' },
+    { label: 'Mana', value: '240 / 240' },
+  ]);
 });
 
 const skill: SheetSkill = {
