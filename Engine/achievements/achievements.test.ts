@@ -19,6 +19,11 @@ const adept: CompanionInstance = {
   ...newInstance('adept', 'armsman'),
   skills: Object.fromEntries(skillIds.map((id) => [id, 50])),
 };
+const recruit = (xp: number): CompanionInstance => ({
+  ...memberNow('ann'),
+  generic: true,
+  skills: { gaming: { level: 10, xp } },
+});
 
 test.each<{
   criterion: AchievementCriteria;
@@ -32,6 +37,8 @@ test.each<{
   { criterion: { type: 'companion_level', threshold: 6, count: 2 }, met: false },
   { criterion: { type: 'skill_level', threshold: 30 }, met: true },
   { criterion: { type: 'skill_level', skillId: 'climbing', threshold: 1 }, met: false },
+  { criterion: { type: 'skill_level', skillId: 'gaming', threshold: 10 }, company: [recruit(0)], met: false },
+  { criterion: { type: 'skill_level', skillId: 'gaming', threshold: 10 }, company: [recruit(5)], met: true },
   // The best of each skill may belong to different people.
   { criterion: { type: 'skills_at_level', threshold: 30, count: 2 }, met: true },
   { criterion: { type: 'skills_at_level', threshold: 30, count: 3 }, met: false },

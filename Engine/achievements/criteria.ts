@@ -2,7 +2,7 @@ import { ItemsData } from '../itemsdata';
 import { characterParagon } from '../leveltables';
 import { own } from '../own';
 import { REP_TIERS } from '../reputation';
-import { getSkillLevel } from '../skills';
+import { getSkillLevel, normSkill } from '../skills';
 import { gearItemId } from '../sockets';
 import type { AchievementCriteria, CompanionInstance, InventoryEntry, Save } from '../types';
 import {
@@ -92,6 +92,12 @@ function skillsMastered(company: Company, level: unknown): number {
   return SKILL_IDS.filter((skillId) => (best.get(skillId) ?? 0) >= numberOr(level, 0)).length;
 }
 
+/** Recruits of older versions came with levels in gaming, though none of them had ever played. */
+function skillReached(member: CompanionInstance, skillId: string): number {
+  const hasNeverPlayed = member.generic && normSkill(own(member.skills, 'gaming')).xp === 0;
+  return skillId === 'gaming' && hasNeverPlayed ? 0 : getSkillLevel(member, skillId);
+}
+
 const RULES = {
   unique_items_collected: reaches((_, { save }) => sizeOf(save.collections?.items)),
   total_items_collected: reaches((_, { save }) => sum(Object.values(save.collections?.items ?? {}))),
@@ -143,7 +149,7 @@ const RULES = {
   skill_level: reaches(({ skillId }, { instances }) => {
     const company = instances();
     return skillId
-      ? highest(company.map((member) => getSkillLevel(member, skillId)))
+      ? highest(company.map((member) => skillReached(member, skillId)))
       : highest([...bestSkillLevels(company).values()]);
   }),
   skills_at_level: ({ threshold, count }, { instances }) =>

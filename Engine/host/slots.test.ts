@@ -111,7 +111,7 @@ test('the seeded game in the first slot keeps its own hero', async () => {
   expect(fresh.partyInstances[0]).toMatchObject({ level: 1, classId: 'illusionist' });
 });
 
-test("loading gives that slot's members the skills added to their class since", async () => {
+test("loading gives that slot's members the skills added to their class since, and takes none", async () => {
   const { api, files } = await launch();
   await api.init();
   await api.saveToSlot('slot_2');
@@ -119,12 +119,22 @@ test("loading gives that slot's members the skills added to their class since", 
   const companions = DataStore.read('saves/companions_slot_2') ?? {};
   const [hero] = Object.values(companions);
   DataStore.write('saves/companions_slot_2', {
-    player_main: { ...hero, skills: { botany: { level: 8, xp: 3 } } },
+    player_main: {
+      ...hero,
+      classId: 'guardian',
+      // Guardians learned swords until they became builders.
+      skills: { botany: { level: 8, xp: 3 }, one_handed_swords: { level: 20, xp: 5 } },
+    },
   });
 
   await api.loadFromSlot('slot_2');
   const { skills } = (await fileOf(files, 'slot_2'))._companions.player_main;
-  expect(skills).toMatchObject({ cultivation: { level: 8, xp: 3 }, gaming: { level: 1, xp: 0 } });
+  expect(skills).toMatchObject({
+    cultivation: { level: 8, xp: 3 },
+    one_handed_swords: { level: 20, xp: 5 },
+    construction: { level: 1, xp: 0 },
+    gaming: { level: 1, xp: 0 },
+  });
   expect(skills.botany).toBeUndefined();
 });
 

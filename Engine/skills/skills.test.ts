@@ -79,6 +79,14 @@ test('progress through a level, and for a skill never learned', () => {
   });
 });
 
+test('whoever joins later starts higher, but has never played at the arcade', () => {
+  expect(startingSkills('miner', 40)).toMatchObject({
+    mining: { level: 40, xp: 0 },
+    riding: { level: 40, xp: 0 },
+    gaming: { level: 1, xp: 0 },
+  });
+});
+
 test('an unknown class starts with the universal skills', () => {
   expect(Object.keys(startingSkills('constructor'))).toEqual([...UNIVERSAL_SKILLS]);
 });

@@ -62,10 +62,11 @@ export function weaponSkillOfAbility(abilityId: string): string | null {
   return WEAPON_SKILL_OF.get(abilityId) ?? null;
 }
 
+/** Whoever joins later starts higher in everything but gaming: only the arcade teaches that. */
 export function startingSkills(classId: string, level = 1): Record<string, SkillEntry> {
   const start = Math.min(SKILL_MAX_LEVEL, Math.max(1, Math.floor(level)));
   const ids = [...classSkills(classId), ...UNIVERSAL_SKILLS];
-  return Object.fromEntries(ids.map((id) => [id, { level: start, xp: 0 }]));
+  return Object.fromEntries(ids.map((id) => [id, { level: id === 'gaming' ? 1 : start, xp: 0 }]));
 }
 
 export function trainableSkills(classId: string, character: Trainee): string[] {
