@@ -50,14 +50,14 @@ export function buildDeeps(b: SeaBuilder): void {
   b.flat(1.3).spike(0.6).gem(0.2, 0.2);
   b.ramp(1.3, -0.14).gem(0.6, 0.08);
   b.flat(0.9).gem(0.4, 0.18);
-  b.gap(0.5).sunkGem(0.28, 0.42);
+  b.gap(0.5).sunkGem(0.28, 0.3);
   b.flat(1.5).spike(1.1).spike(0.4).spike(0.75, 0.5);
   b.ramp(1.4, 0.15);
   b.flat(1.1).bar(0.6).gem(0.8, 0.05);
   b.ramp(1, -0.08).gemArc(3, 0.9, 0.8, 0.14);
   b.flat(0.9).spike(0.5);
   if (b.d > 0.3) {
-    b.gap(0.6).sunkGem(0.3, 0.5);
+    b.gap(0.6).sunkGem(0.3, 0.3);
     b.flat(1.2).vent(0.6, SAFE).spike(0.2, 0.55);
     b.ramp(1.3, 0.14).bigGem(0.6, 0.3);
   }

@@ -44,7 +44,7 @@ export class Hud {
 
   /** `pen` draws under the texts, and darkens what would make them hard to read. */
   draw(pen: SlidePen): void {
-    const { run, area, fieldTop } = this.view;
+    const { run, area } = this.view;
     const shrink = area.w < WIDTH.fullSize ? 2 : 0;
     const color = run.lives <= 1 ? ARCADE_PALETTE.red : ARCADE_PALETTE.text;
     const items = hudItems(run).map((text) => ({ text, color }));
@@ -57,7 +57,7 @@ export class Hud {
     pen.rect(0, 0, area.w, shade - MARGIN, run.lvl.sea.skyLo, 0.7);
     pen.stamp('veil', area.w / 2, shade, 2 * area.w, 2 * MARGIN, run.lvl.sea.skyLo, 0.7, Math.PI);
 
-    this.banner.show(run.banner, this.room).position.set(area.w / 2, fieldTop + 0.4 * run.field.h);
+    this.banner.show(run.banner, this.room).position.set(area.w / 2, this.view.bannerY);
     this.hint.visible = run.lap === 1 && run.stageIdx === 0 && !run.moved;
     if (this.hint.visible) this.drawHint(pen);
   }

@@ -6,6 +6,8 @@ import type { SlideRun } from '../rules/state';
 const MIN_ASPECT = 1.1;
 /** The part of the spare height that is above the field, where the texts are. */
 const SPARE_ABOVE = 0.6;
+/** The height of the banner in the field: a held hop does not reach it. */
+const BANNER_HEIGHT = 0.25;
 
 export function fieldOf(area: ArcadeSize): ArcadeSize {
   const { w, h } = limitHeight(area, 1 / MIN_ASPECT);
@@ -21,6 +23,10 @@ export class Projection {
 
   get fieldTop(): number {
     return Math.round((this.area.h - this.run.field.h) * SPARE_ABOVE);
+  }
+
+  get bannerY(): number {
+    return this.fieldTop + BANNER_HEIGHT * this.run.field.h;
   }
 
   sxOf(x: number): number {
