@@ -150,7 +150,7 @@ describe('the shaft', () => {
   });
 
   test('bands that are crossed at once are announced in order', () => {
-    expect(run(Object.assign(falling(), { bonus: 185 }))).toEqual([
+    expect(run(Object.assign(falling(), { maxClimb: 3.1 * 1536, bonus: 185 }))).toEqual([
       { type: 'band', band: 1, dark: false },
       { type: 'band', band: 2, dark: false },
       { type: 'band', band: 3, dark: true },

@@ -191,7 +191,8 @@ export class VentwaySim {
   private scoreHeight(): void {
     this.maxClimb = Math.max(this.maxClimb, this.climbBaseY - this.dy);
     this.heightScore = Math.floor(this.maxClimb / HEIGHT_UNIT);
-    while (this.band < Math.floor(this.score / BAND_POINTS)) {
+    // By the height alone, as the light: a bonus brings nobody nearer to the dark.
+    while (this.band < Math.floor(this.heightScore / BAND_POINTS)) {
       this.band++;
       this.events.push({ type: 'band', band: this.band, dark: isDarkBand(this.band) });
     }

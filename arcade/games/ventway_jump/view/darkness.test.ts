@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { seededRandom } from '../../../frame/random';
+import { botSteer } from '../bot';
+import { VentwaySim } from '../rules/sim';
 import { darkness } from './darkness';
 
 test.each([
@@ -11,4 +14,13 @@ test.each([
   [7.2, 1],
 ])('the darkness at a height of %f bands is %f', (bands, expected) => {
   expect(darkness(1536 * bands)).toBeCloseTo(expected, 3);
+});
+
+test('the dark is announced while the light goes', () => {
+  const sim = new VentwaySim(seededRandom(8));
+  while (!sim.dead && !sim.drain().some((event) => event.type === 'band' && event.dark)) {
+    sim.tick(1 / 60, botSteer(sim));
+  }
+  expect(sim.bonus).toBeGreaterThan(0);
+  expect(darkness(-sim.dy)).toBeCloseTo(0.5, 1);
 });
