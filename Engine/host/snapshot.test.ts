@@ -129,6 +129,41 @@ test.each<{ quests: Save['quests']; level: number; from?: string; directive: obj
   else expect(view.storyDirective).toBeNull();
 });
 
+const told = (...questIds: string[]): Save['quests'] => Object.fromEntries(questIds.map((id) => [id, done]));
+const atTheTallyHouse = told('q_under_rath', 'q_collection_routes', 'q_through_their_eyes', 'q_the_toll');
+
+test.each<{ case: string; save: Partial<Save>; says: readonly string[] | null }>([
+  {
+    case: 'a faction refuses the chapter',
+    save: { quests: told('q_under_rath'), reputation: { ceta_canaashen: -30_001 } },
+    says: ["Ceta'Canaashen", 'East Rathian Grasslands'],
+  },
+  {
+    case: 'the runner was sent away',
+    save: { quests: atTheTallyHouse, flags: { darkmoon_betrayed: true, darkmoon_on_loan: true } },
+    says: ['Darkmoon Slavers', 'The Old Stones'],
+  },
+  {
+    case: 'the chapter has begun',
+    save: { quests: { ...atTheTallyHouse, q_the_tallymans_due: { ...done, completed: false } } },
+    says: ['Darkmoon Slavers', 'East Rathian Grasslands'],
+  },
+  {
+    case: 'a run is open',
+    save: {
+      quests: { ...atTheTallyHouse, q_the_tallymans_due: { ...done, completed: false } },
+      flags: { dungeonProgress: { zoneId: 'tally_house', queueIndex: 18 } },
+    },
+    says: null,
+  },
+])('a barred story in the journal when $case', async ({ save, says }) => {
+  const { api } = await launch();
+  const party = [putMember('ann', { level: 12 })];
+  const view = await show(api, { party, currentZone: 'colonial_sewers', repScale: REP_SCALE, ...save });
+  if (!says) expect(view.storyDirective).toBeNull();
+  for (const words of says ?? []) expect(view.storyDirective?.blockText).toContain(words);
+});
+
 test('materials count for what the party can craft, and for the crafting panel', async () => {
   const { api } = await launch();
   const party = (skills: SkillMap) => [putMember('ann', { skills })];

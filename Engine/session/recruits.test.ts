@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
 import { putMember } from '../services/testParty';
-import type { CompanionTemplate, PartySlot } from '../types';
+import type { CompanionTemplate, PartySlot, Save } from '../types';
+import { meetCompanion } from './finds';
 import { testSession } from './testSession';
 
 const wedge: CompanionTemplate = {
@@ -48,6 +49,18 @@ test.each([
   const session = testSession(save);
   session.internals.recruitToParty(wedge);
   expect(session.flush()).toEqual(lines);
+});
+
+test('whoever the party hunts is met, whatever his people think of it', () => {
+  DataStore.write('templates/dialogues/dlg_wedge', { id: 'dlg_wedge', nodes: [{ id: 'a' }] });
+  const meet = (flags: Save['flags']) => {
+    const session = testSession({ reputation: { rath: -30_001 }, flags });
+    const companionRecruit = { ...wedge, encounterDialogue: 'dlg_wedge' };
+    const nobody = { ok: true, zoneId: 'drain', enemies: [], gatheringNodes: [] } as const;
+    meetCompanion(session, { ...nobody, encounterType: 'companion', companionRecruit });
+    return session.save.sceneQueue?.length ?? 0;
+  };
+  expect([meet({}), meet({ wedge_fought: true })]).toEqual([0, 1]);
 });
 
 test.each([

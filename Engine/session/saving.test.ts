@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { DataStore } from '../datalayer';
 import { SyntheticGameData } from '../services/newGame';
 import { memberNow, putMember, testSave } from '../services/testParty';
+import type { Save } from '../types';
 import { createSession } from '.';
 import { testSession } from './testSession';
 
@@ -72,6 +73,64 @@ test('games of older versions are brought up to date', () => {
   expect(memberNow('elder').skills).not.toHaveProperty('botany');
   expect(memberNow('elder').gear).toMatchObject({ mount: expect.any(String), pet: null });
   expect(memberNow('farmer')).toMatchObject({ skills: { cultivation: 3 }, gear: { mount: null } });
+});
+
+/** A stored game of an older version, with the story told up to the toll gate. */
+function resumeOld(more: Partial<Save>) {
+  SyntheticGameData.seed();
+  const told = ['q_under_rath', 'q_collection_routes', 'q_through_their_eyes', 'q_the_toll'];
+  const quests = Object.fromEntries(told.map((id) => [id, { objectives: {}, completed: true }]));
+  DataStore.write('saves/save_old', {
+    ...testSave({ party: [putMember('player_main')] }),
+    saveId: 'old',
+    currentZone: 'colonial_sewers',
+    repScale: 10,
+    ...more,
+    quests: { ...quests, ...more.quests },
+  });
+  const game = createSession();
+  game.init('old');
+  return game;
+}
+
+test('a party that an older version shut out of the story is asked once more, and has a way back', () => {
+  const game = resumeOld({
+    flags: { darkmoon_betrayed: true },
+    seenScenes: ['dlg_darkmoon_betrayal', 'dlg_lore_old_stones'],
+    reputation: { darkmoon_slavers: 25_000, ceta_canaashen: -45_000 },
+  });
+  const meetIn = (zoneId: string) => {
+    game.selectZone('colonial_sewers');
+    game.selectZone(zoneId);
+    return game.getPendingScene()?.dialogueId;
+  };
+  const answer = (choice: number) => {
+    while (game.getPendingScene()?.choices.length === 0) game.advanceScene();
+    game.chooseSceneOption(choice);
+    while (game.getPendingScene()) game.advanceScene();
+  };
+  expect(meetIn('east_rathian_grasslands')).toBe('dlg_darkmoon_betrayal');
+  answer(1);
+  game.manualSave();
+  game.manualLoad('old');
+  expect(meetIn('east_rathian_grasslands')).toBeUndefined();
+  expect(meetIn('old_stones')).toBe('dlg_darkmoon_on_loan');
+  answer(0);
+  expect(game.getSave()?.reputation).toMatchObject({ darkmoon_slavers: -1, ceta_canaashen: -15_000 });
+  expect([meetIn('old_stones'), meetIn('east_rathian_grasslands')]).toEqual([undefined, undefined]);
+  expect(game.selectZone('tally_house')).toBe(true);
+});
+
+const open = { objectives: {}, completed: false };
+
+test.each([
+  { merq: 'was sent away', save: { flags: { merq_dismissed: true } }, hunted: false },
+  { merq: 'was sworn to', save: { quests: { q_shes_alive: open } }, hunted: false },
+  { merq: 'is still at large', save: {}, hunted: true },
+])('a lost fight against Merq, who $merq, does not hold up the story', ({ save, hunted }) => {
+  const game = resumeOld({ ...save, quests: { q_kill_merq: open, ...save.quests } });
+  expect(Object.hasOwn(game.getSave()?.quests ?? {}, 'q_kill_merq')).toBe(hunted);
+  expect(game.getSave()?.flags?.merq_fought ?? false).toBe(hunted);
 });
 
 test('play time accumulates across saves', () => {

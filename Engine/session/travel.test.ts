@@ -47,6 +47,18 @@ test.each([
     lines: ['   Shrine is closed to you — your standing with alaaga bars the way.'],
   },
   { zoneId: 'shrine', more: { reputation: { alaaga: 10 } }, lines: ['   Traveled to: Shrine'], ticks: 10 },
+  {
+    zoneId: 'shrine',
+    more: { reputation: { alaaga: 11 }, flags: { dungeonProgress: { zoneId: 'shrine', queueIndex: 1 } } },
+    lines: ['   Traveled to: Shrine'],
+    ticks: 10,
+  },
+  {
+    zoneId: 'shrine',
+    more: { reputation: { alaaga: 11 }, dungeonsCleared: ['shrine'] },
+    lines: ['   Traveled to: Shrine'],
+    ticks: 10,
+  },
   { zoneId: 'drain', lines: ['   Traveled to: Drain'], ticks: 10 },
   { zoneId: 'crater', more: { currency: 999 }, lines: ['   Moon is beyond your reach.'] },
   {
@@ -104,4 +116,36 @@ test("arriving records the visit and queues the zone's stories", () => {
     sceneQueue: [{ dialogueId: 'dlg_sign', nodeId: 'a' }],
   });
   expect(Object.keys(save.quests)).toEqual(['q_first', 'q_smiths']);
+});
+
+const gateOpened = Object.fromEntries(
+  ['q_under_rath', 'q_collection_routes', 'q_through_their_eyes', 'q_the_toll'].map((id) => [
+    id,
+    { objectives: {}, completed: true },
+  ]),
+);
+
+test.each([
+  { who: 'of friends whom the god avoids', slavers: 0, god: -3000, comes: true },
+  { who: 'that the god still sees', slavers: 0, god: -2999, comes: false },
+  {
+    who: 'that the Tally House shuts out',
+    slavers: 0,
+    god: 0,
+    quests: gateOpened,
+    comes: true,
+  },
+  { who: 'of enemies', slavers: -1, god: -3000, quests: gateOpened, comes: false },
+  { who: 'that stays in the book', slavers: 0, god: -3000, flags: { darkmoon_betrayed: true }, comes: false },
+  { who: 'whose story is over', slavers: 0, god: -3000, flags: { rath_arc_complete: true }, comes: false },
+])('the runner comes for a party $who: $comes', ({ slavers, god, quests = {}, flags = {}, comes }) => {
+  putZone('east_rathian_desert', { regionId: 'rath' });
+  putZone('tally_house', { requiresReputation: [{ factionId: 'darkmoon_slavers', max: -1 }] });
+  DataStore.write('templates/dialogues/dlg_darkmoon_betrayal', {
+    id: 'dlg_darkmoon_betrayal',
+    nodes: [{ id: 'a' }],
+  });
+  const reputation = { darkmoon_slavers: slavers, ceta_canaashen: god };
+  const { save } = travel('east_rathian_desert', { reputation, quests, flags });
+  expect(save.sceneQueue?.[0]?.dialogueId).toBe(comes ? 'dlg_darkmoon_betrayal' : undefined);
 });

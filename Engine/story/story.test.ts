@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
 import { putItem, putQuest, testSave } from '../services/testParty';
-import type { Dialogue, DialogueEffect, DialogueNode } from '../types';
+import type { Dialogue, DialogueEffect, DialogueNode, Save } from '../types';
 import {
   advanceScene,
   applyEffects,
@@ -59,6 +59,24 @@ test('a scene advances by its choices, and a locked choice does nothing', () => 
   const left = advanceScene(save, 7);
   expect(left).toMatchObject({ effects: [], sceneEnded: false, save: { sceneQueue: [{ nodeId: 'out' }] } });
   expect(advanceScene(left.save)).toMatchObject({ effects, sceneEnded: true });
+});
+
+test('a scene that is played again neither pays nor changes standings', () => {
+  const fight: DialogueEffect = { type: 'startCombat', enemyId: 'dregg' };
+  putScene('verdict', [
+    {
+      id: 'a',
+      effects: [
+        { type: 'giveReward', currency: 500 },
+        { type: 'adjustReputation', factionId: 'rath', amount: 5000 },
+        fight,
+      ],
+    },
+  ]);
+  const play = (save: Save) => advanceScene(enqueueScene(save, 'verdict', { force: true }));
+  const first = play(testSave());
+  expect(first.effects).toHaveLength(3);
+  expect(play(first.save).effects).toEqual([fight]);
 });
 
 test('a scene with a missing dialogue is dropped without counting as seen', () => {
