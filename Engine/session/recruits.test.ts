@@ -89,6 +89,15 @@ test.each([
   expect({ party: ids(party), roster: ids(roster), walkouts }).toEqual(after);
 });
 
+test('a companion of the story whom the standing keeps away waits in the guildhall', () => {
+  const ondura = { ...wedge, id: 'ondura', name: 'Ondura', benchDialogue: 'dlg_bench' };
+  DataStore.write('templates/companions/ondura', ondura);
+  const session = testSession({ party: [putMember('ann')], reputation: { rath: -40_000 } });
+  session.internals.recruitToParty(ondura);
+  expect(session.save.party.map(({ templateId }) => templateId)).toEqual(['ann']);
+  expect(session.save.roster?.map(({ templateId }) => templateId)).toEqual(['ondura']);
+});
+
 test('a hostile faction ambushes in its own zones, and a story boss takes precedence', () => {
   DataStore.write('templates/factions/vermin', {
     id: 'vermin',

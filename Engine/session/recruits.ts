@@ -27,7 +27,8 @@ export function recruitInternals(
         session.printLine(entry(`${name} is gone from this story and will not return.`));
         return;
       }
-      if (blocker !== null) {
+      // The story brings its own companions only once: they come along, and then wait in the guildhall.
+      if (blocker !== null && !template.benchDialogue) {
         const refusal = refuseLine || `Not while you stand where you stand with ${blocker}.`;
         session.printLine(entry(`✦ ${name}: "${refusal}"`));
         return;
@@ -41,6 +42,7 @@ export function recruitInternals(
       DataStore.write(`instances/companions/${instanceId}`, member);
       join(session, template, { instanceId, templateId: id });
       session.printLine(entry(`Professions: ${professionsOf(member).join(', ') || 'none'}`));
+      if (blocker !== null) session.internals.checkWalkouts();
     },
 
     /** In hardcore they leave for good, from the guildhall too; otherwise they go to the guildhall. */
