@@ -81,6 +81,8 @@ export interface ArcadeGame {
   init(context: ArcadeGameContext): void;
   /** One frame: `dt` is in seconds and never above 0.05. The first one after a pause is the resume. */
   update(dt: number): void;
+  /** Takes the place of `update` after a pause, until the player is back at the controls. */
+  standStill?(): void;
   resize?(size: ArcadeSize): void;
   /** Silences every continuous sound: no frame follows until the run goes on. */
   pause?(): void;

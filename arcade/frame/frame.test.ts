@@ -22,10 +22,13 @@ test('a key counts as pressed once, however long it repeats and however short it
   expect(input.consumePressed().size).toBe(0);
 });
 
-test('an axis wins over the keys until it is removed', () => {
+test('an axis wins over the keys until it is removed, and at rest it is no sign of a player', () => {
   const input = new ArcadeInput();
-  input.keyDown('ArrowRight');
+  input.setAxis('steer', 0);
+  expect(input.isUsed).toBe(false);
   input.setAxis('steer', -0.5);
+  expect(input.isUsed).toBe(true);
+  input.keyDown('ArrowRight');
   expect(axisOrKeys(input, 'steer', 'arrowleft', 'arrowright')).toBe(-0.5);
   input.setAxis('steer', null);
   expect(axisOrKeys(input, 'steer', 'arrowleft', 'arrowright')).toBe(1);

@@ -70,6 +70,11 @@ export class ArcadeInput {
     return this.axes.get(name) ?? null;
   }
 
+  /** Whether the player is at the controls. An axis at rest does not tell, as of a phone that is held straight. */
+  get isUsed(): boolean {
+    return this.held.size + this.pressed.size > 0 || [...this.axes.values()].some((value) => value !== 0);
+  }
+
   clear(): void {
     this.held.clear();
     this.pressed.clear();

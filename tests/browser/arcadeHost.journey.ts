@@ -170,3 +170,31 @@ journey(
     expect(await heard()).toMatchObject({ log: ['swipe 0,1', 'down', 'cancel', 'down', 'cancel'] });
   },
 );
+
+journey('after a pause a game waits for the first control, which counts', async ({ runModule, expect }) => {
+  const { page } = await runModule('arcade/frame/touch/fingers.fixture.ts', 'startTouchRun');
+  const devtools = await page.context().newCDPSession(page);
+  await page.clock.install({ time: 0 });
+  await page.clock.pauseAt(1000);
+  /** The keys that are held in the first frame, if the game runs within this time. */
+  const keysWithin = async (ms: number) => {
+    await page.clock.runFor(ms);
+    return page.evaluate<string[] | undefined>('touchRun.framesSince()[0]');
+  };
+  const returnAfterPause = async () => {
+    await page.evaluate('touchRun.pause(), touchRun.framesSince(), touchRun.resume()');
+    expect(await keysWithin(1400)).toBeUndefined();
+  };
+
+  await returnAfterPause();
+  expect(await keysWithin(200)).toEqual([]);
+  for (const [x, held] of [
+    [100, ['space']],
+    [300, []],
+  ] as const) {
+    await returnAfterPause();
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y: 500 }] });
+    expect(await keysWithin(50)).toEqual(held);
+    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  }
+});

@@ -26,6 +26,8 @@ export interface RunHost {
 
 /** A frame never counts for more, so that nothing jumps after a stall. */
 const LONGEST_FRAME_MS = 50;
+/** After a pause the game stands still until the player is back at the controls, but no longer than this. */
+const LONGEST_WAIT_MS = 1500;
 /** One character of each font file, so that all of them are loaded. */
 const FONT_SAMPLE = 'A█◆🛡';
 const TAG = '[ArcadeSurface]';
@@ -39,6 +41,7 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
   let cancelled = false;
   let over = false;
   let contextLost = false;
+  let waitMs = 0;
 
   const followSize = new ResizeObserver(() => {
     const { clientWidth: w, clientHeight: h } = element;
@@ -55,8 +58,10 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
       host.onRequestPause();
       return;
     }
+    if (waitMs > 0) wait(input.isUsed ? 0 : waitMs - app.ticker.elapsedMS);
     try {
-      game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
+      if (waitMs > 0) game.standStill?.();
+      else game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
     } catch (error) {
       over = true;
       console.error(`${TAG} update failed:`, error);
@@ -66,7 +71,13 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     }
   }
 
+  function wait(ms: number): void {
+    waitMs = Math.max(0, ms);
+    element.toggleAttribute('data-waiting', running && waitMs > 0);
+  }
+
   function listenTo(canvas: HTMLCanvasElement): void {
+    canvas.addEventListener('pointerdown', () => wait(0));
     canvas.addEventListener('pointercancel', ({ pointerId }) => {
       if (!cancelled) cancelPointer(app.stage, pointerId);
     });
@@ -136,9 +147,11 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     if (running) {
       // Keys pressed during the pause are not meant for the game.
       input.consumePressed();
+      wait(waitMs);
       app.start();
       return;
     }
+    wait(LONGEST_WAIT_MS);
     app.stop();
     dropFingers(app.stage);
     input.clear();

@@ -11,6 +11,8 @@ export function startTouchRun(): Promise<void> {
   element.style.cssText = 'position: fixed; inset: 0';
   const input = new ArcadeInput();
   const log: string[] = [];
+  /** The keys that were held in each frame that the game was given. */
+  const frames: string[][] = [];
 
   function addControls(stage: Container): void {
     attachSwipe(stage, ({ x, y }) => log.push(`swipe ${x},${y}`));
@@ -30,13 +32,25 @@ export function startTouchRun(): Promise<void> {
       element,
       input,
       lowDetail: true,
-      createGame: () => ({ init: ({ stage }) => addControls(stage), update: () => started(), destroy() {} }),
+      createGame: () => ({
+        init: ({ stage }) => addControls(stage),
+        update() {
+          frames.push([...input.held]);
+          started();
+        },
+        destroy() {},
+      }),
       isPaused: () => false,
       onGameOver() {},
       onRequestPause() {},
       onFailure: failed,
     });
-    const touchRun = { heard: () => ({ log, held: [...input.held] }), pause: () => run.setPaused(true) };
+    const touchRun = {
+      heard: () => ({ log, held: [...input.held] }),
+      framesSince: () => frames.splice(0),
+      pause: () => run.setPaused(true),
+      resume: () => run.setPaused(false),
+    };
     Object.assign(globalThis, { touchRun });
   });
 }

@@ -84,6 +84,11 @@ export class PlanetBreakerScene extends GameScene<BreakerEvent> {
     this.renderer.draw(this.sim);
   }
 
+  /** The paddle follows the mouse while the balls wait. */
+  standStill(): void {
+    this.draw();
+  }
+
   protected finalScore(): number | null {
     return this.sim.dead ? this.sim.score : null;
   }

@@ -5,7 +5,7 @@ import { SlideRecords } from './records';
 import { reframe } from './rules/camera';
 import { readControls } from './rules/controls';
 import type { SlideEvent } from './rules/events';
-import { advance, startRun, waitForPlayer } from './rules/sim';
+import { advance, startRun } from './rules/sim';
 import type { SlideRun } from './rules/state';
 import { Ambience, playSound } from './sounds';
 import { fieldOf } from './view/projection';
@@ -65,11 +65,6 @@ export class SephinSlideGame extends GameScene<SlideEvent> {
 
   protected draw(): void {
     this.renderer.draw();
-  }
-
-  override pause(): void {
-    super.pause();
-    waitForPlayer(this.run);
   }
 
   override destroy(): void {

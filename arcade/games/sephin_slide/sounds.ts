@@ -60,7 +60,7 @@ export class Ambience {
   private intensity: number | null = null;
 
   update(run: SlideRun): void {
-    const slideLevel = run.carving && run.resumeWait === 0 ? Math.min(1.3, 1.1 * run.workLevel) : 0;
+    const slideLevel = run.carving ? Math.min(1.3, 1.1 * run.workLevel) : 0;
     SoundKit.surface(run.playing ? slideLevel : null, run.lvl.sea.voice);
 
     const { stressRatio } = run;

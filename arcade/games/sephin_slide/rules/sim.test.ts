@@ -6,7 +6,7 @@ import { readControls } from './controls';
 import { compileSea } from './level';
 import { hurt } from './mishaps';
 import type { SeaBuilder } from './seaBuilder';
-import { advance, startRun, waitForPlayer } from './sim';
+import { advance, startRun } from './sim';
 import { respawn, startStage } from './stages';
 import type { SlideRun } from './state';
 
@@ -125,16 +125,6 @@ describe('hazards', () => {
   ])('a jet with lethal = %s ends in "%s"', (lethal, event) => {
     const run = runOn(FLOES, (b) => b.flat(3).vent(2.5, lethal));
     expect(hold(run, [], 3, () => run.vy < 0)).toEqual([event]);
-  });
-
-  test('after a pause the run waits for a control, but not for ever', () => {
-    const run = runOn(MOLTENSEA);
-    waitForPlayer(run);
-    hold(run, [], 1.4);
-    expect(run.t).toBe(0);
-    expect(hold(run, ['s'])).toEqual(['slideKick']);
-    waitForPlayer(run);
-    expect(hold(run, [], 2.6)).toContain('hurt');
   });
 });
 

@@ -2,7 +2,7 @@ import type { ArcadeSize } from '../../../frame/contract';
 import { at, retain } from '../../../frame/lists';
 import { clamp, countDown, easeToward } from '../../../frame/maths';
 import { SEAS } from '../tables/seas';
-import { HOP, MOVE, RESUME_WAIT, WAKE } from '../tables/tuning';
+import { HOP, MOVE, WAKE } from '../tables/tuning';
 import { followSephin } from './camera';
 import type { Controls } from './controls';
 import { checkHazards, crackFloe, safeGround } from './hazards';
@@ -21,17 +21,8 @@ export function startRun(field: ArcadeSize): SlideRun {
   return run;
 }
 
-/** Without its slide the Sephin would burn, or fall short of the next ground, as soon as a pause ends. */
-export function waitForPlayer(run: SlideRun): void {
-  run.resumeWait = RESUME_WAIT;
-}
-
 /** One frame. */
 export function advance(run: SlideRun, dt: number, controls: Controls): void {
-  const touched = controls.steer !== 0 || controls.slide || controls.hopHeld || controls.hopPressed;
-  run.resumeWait = touched ? 0 : countDown(run.resumeWait, dt);
-  if (run.resumeWait > 0) return;
-
   run.t += dt;
   run.bannerT = countDown(run.bannerT, dt);
   if (run.bannerT === 0) run.banner = '';

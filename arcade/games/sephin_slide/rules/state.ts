@@ -58,7 +58,6 @@ export class SlideRun {
   jumpBuf = 0;
   /** Overspeed left after a flush landing. */
   over = 0;
-  resumeWait = 0;
   dunkT = 0;
   dyingT = 0;
   dyingKind: DeathKind = 'sting';

@@ -116,5 +116,3 @@ export const WAKE = { minSpeed: 0.18, interval: 0.018, maxPoints: 150 } as const
 /** How far below the lowest ground a fall ends. */
 export const FALL_DEPTH = 0.85;
 export const DIFFICULTY_PER_DEPTH = 0.22;
-/** A pause lets go of every control. The run then waits this long for the thumbs to return. */
-export const RESUME_WAIT = 1.5;

@@ -85,7 +85,7 @@ export class Effects {
   }
 
   update(dt: number): void {
-    if (this.run.resumeWait === 0) this.trickle(dt);
+    this.trickle(dt);
     this.particles.update(dt);
     this.popups.update(dt);
     this.shake.update(dt);
