@@ -18,7 +18,8 @@ import trapping from '../../Data/trapping.json';
 import zonesTable from '../../Data/zones.json';
 import zoology from '../../Data/zoology.json';
 import { Validator } from '../../Engine/datalayer';
-import type { EncounterSlot } from '../../Engine/types';
+import { outgrownMult } from '../../Engine/progression';
+import type { EncounterSlot, ZoneTemplate } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
 import { countFaults, lengthFault, repeated } from './counts';
@@ -67,6 +68,17 @@ function conditionFor({ type, nodeId = '' }: EncounterSlot): string | undefined 
   }
 }
 
+/** The share of a zone's fights that still teach a party of that level. */
+function teachingShare({ encounterTableId = '' }: ZoneTemplate, level: number): number {
+  const { combatPool = [], exclusiveGroups = [] } = encounterTables[encounterTableId] ?? {};
+  const weigh = (pool: typeof combatPool) => pool.reduce((sum, { weight }) => sum + weight, 0);
+  const teaching = combatPool.filter(({ enemyId }) => {
+    const company = exclusiveGroups.find((group) => group.includes(enemyId)) ?? [enemyId];
+    return company.some((id) => outgrownMult(level, mobs[id]?.level ?? 1, 'character') > 0);
+  });
+  return weigh(teaching) / weigh(combatPool);
+}
+
 const encounterChecks: readonly ContentCheck[] = [
   {
     name: 'encounter tables leave room for fights, name what exists and spare a party what it cannot use',
@@ -102,6 +114,20 @@ const encounterChecks: readonly ContentCheck[] = [
         );
         return countFaults(met, Object.fromEntries(living.map(({ id }) => [id, 1])));
       }),
+  },
+  {
+    name: 'half of the fights in a zone still teach a party that waits for the next one to open',
+    faults: () => {
+      const open = Object.values(zones)
+        .filter(({ zoneType }) => zoneType === 'combat')
+        .sort((a, b) => (a.minPartyLevel ?? 1) - (b.minPartyLevel ?? 1));
+      return open.flatMap((zone, i) => {
+        const lastLevel = (open[i + 1]?.minPartyLevel ?? 1) - 1;
+        return teachingShare(zone, lastLevel) < 0.5
+          ? [`${zone.id}: teaches little at level ${lastLevel}`]
+          : [];
+      });
+    },
   },
 ];
 
