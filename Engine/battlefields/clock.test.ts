@@ -3,7 +3,7 @@ import { Rng } from '../rng';
 import { DeathHandler } from '../services/death';
 import { memberNow, putMember } from '../services/testParty';
 import { getSkillLevel, skillProgress } from '../skills';
-import type { BattlefieldDef, BuildingDef, Save } from '../types';
+import type { BattlefieldDef, BuildingDef, Save, SkillMap } from '../types';
 import { battlefieldTick } from './clock';
 import { withField, withTile } from './field';
 import { recruitGeneric } from './recruits';
@@ -63,7 +63,7 @@ test('a forge produces while there is ore, and grants XP either way', () => {
   expect(skillProgress(memberNow('bob'), 'fabrication').xp).toBe(0);
 });
 
-test.each([
+test.each<{ when: string; skills?: SkillMap; tin_ore?: number; lacks: string | null }>([
   { when: 'nobody is there', lacks: 'workers' },
   { when: 'nobody knows the work', skills: { mining: 20 }, lacks: 'workers' },
   { when: 'nobody knows it well enough', skills: { metallurgy: 12 }, lacks: 'skill' },

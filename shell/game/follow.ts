@@ -59,10 +59,13 @@ export function followState(
     watch(
       store,
       ({ gameState }) => [gameState],
-      ({ gameState, openTab }) => {
-        if (wasFighting && gameState !== 'in_combat' && openTab === 'zones')
-          void reads.fetchBattlefieldData();
+      ({ gameState, openTab, zoneData }) => {
+        const isOver = wasFighting && gameState !== 'in_combat';
         wasFighting = gameState === 'in_combat';
+        if (!isOver) return;
+        if (openTab === 'zones') void reads.fetchBattlefieldData();
+        // On a battlefield there is nothing else to return to.
+        else if (!openTab && zoneData?.type === 'battlefield') navigation.openWarMap();
       },
     ),
     // A scene that plays over the war map may grant a ship or a companion.

@@ -12,21 +12,19 @@ import { savedGame } from './savedGame';
 
 const PARTY = { player_main: 'vuza_riruvi', gralor: 'gralor', ashan: 'ashan', merq: 'merq', milla: 'milla' };
 const BENCH = ['ondura', 'hargan', 'vess', 'dolm'];
-const MATERIALS = ['softwood_beam', 'softwood_plank', 'zinc_nail'];
+/** What one recruit is paid. */
+const BONUS = 16_500;
 
-/** A party at the story's end, with companions in the guildhall of whom Dolm can build. */
+/** A party at the story's end, with companions in the guildhall. */
 async function startCampaign(page: Page) {
   const party = Object.entries(PARTY).map(([instanceId, templateId]) => ({ instanceId, templateId }));
   const roster = BENCH.map((id) => ({ instanceId: id, templateId: id }));
-  const members = [...party, ...roster].map(({ templateId, instanceId }) => {
-    const member = grown(templateId, instanceId);
-    return instanceId === 'dolm' ? { ...member, skills: { ...member.skills, construction: 5 } } : member;
-  });
+  const members = [...party, ...roster].map(({ templateId, instanceId }) => grown(templateId, instanceId));
   const save = {
     party,
     roster,
-    currency: 100_000,
-    inventory: MATERIALS.map((itemId) => ({ itemId, qty: 20 })),
+    currency: BONUS,
+    inventory: [],
     quests: { q_the_tallymans_due: { objectives: {}, completed: true } },
     seenTutorials: Object.keys(help.pages),
   };
@@ -35,6 +33,20 @@ async function startCampaign(page: Page) {
   const press = (text: string, button: string) =>
     scrollAndTap(row(text).getByRole('button', { name: button }).first());
   return { player, commander: new Commander(page, player), row, press };
+}
+
+/** Buys and makes what a hall is built of. */
+async function supplyBuilder(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const arrival = await gameAPI?.selectZone('obbos_sundry');
+    // He has a story to tell.
+    for (let scene = arrival?.pendingScene; scene; scene = (await gameAPI?.advanceScene())?.pendingScene);
+    for (const [itemId, qty] of Object.entries({ softwood_plank: 6, zinc_nail: 14, softwood_log: 8 })) {
+      await gameAPI?.buyItem(itemId, qty, 'Obbo');
+    }
+    await gameAPI?.craftItem('softwood_beam', 'gralor', 4);
+    await gameAPI?.selectZone('bf_chainworks');
+  });
 }
 
 /** Lets a building be finished. Every journey to the same zone takes a tenth of a day. */
@@ -60,22 +72,6 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await page.getByRole('tab', { name: 'Muster', selected: true }).waitFor();
   await commander.hold(commander.hex('1,4'), () => page.getByRole('tooltip').getByText('6 units').waitFor());
 
-  await commander.select('1,4');
-  await commander.drag(row('Vess').getByText('Move'), '0,4', async () => {
-    // The toolbar would keep a drop from the hexes under it.
-    expect(await page.locator('.map-toolbar').isVisible()).toBe(false);
-    await screenshot(page, 'war-map-drag');
-  });
-  await page.getByText('Garrison (5/10)').waitFor();
-  await page.getByLabel('Builder:').selectOption({ label: 'Dolm (Con 5)' });
-  await press('Blades Hall', 'Build');
-  await page.getByText('1 building').waitFor();
-  await waitOneDay(page);
-  await commander.openTab('Combat');
-  await page.getByRole('button', { name: 'Sign on' }).first().tap();
-  await page.getByText('Garrison (6/10)').waitFor();
-  expect([...(await page.evaluate(cutOff)), ...(await page.evaluate(smallTargets))]).toEqual([]);
-
   await commander.select('2,4');
   await commander.hold(page.getByText('Certain ·'), () =>
     page.getByRole('tooltip').getByText('if you win').waitFor(),
@@ -83,13 +79,36 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await player.press('Resolve');
   await held('2,4');
 
+  // The coin from that assault pays for the first hall.
+  await supplyBuilder(page);
+  await commander.select('2,4');
+  await commander.drag(row('Vess').getByText('Move'), '1,4', async () => {
+    // The toolbar would keep a drop from the hexes under it.
+    expect(await page.locator('.map-toolbar').isVisible()).toBe(false);
+    await screenshot(page, 'war-map-drag');
+  });
+  await page.getByText('Garrison (5/10)').waitFor();
+  // The browser must not take a quick drop for a fling, which would swallow the next tap.
+  await commander.drag(row('Hargan').getByText('Move'), '1,4');
+  await page.getByRole('tab', { name: 'Muster' }).tap();
+  await page.getByText('On the field (6)').waitFor();
+  await commander.select('2,4');
+  await page.getByText('Garrison (4/10)').waitFor();
+  await page.getByLabel('Builder:').selectOption({ label: 'Gralor (party) (Con 30)' });
+  await press('Blades Hall', 'Build');
+  await page.getByText('1 building').waitFor();
+  await waitOneDay(page);
+  await commander.openTab('Combat');
+  await page.getByRole('button', { name: 'Sign on' }).first().tap();
+  await page.getByText('Garrison (5/10)').waitFor();
+  expect([...(await page.evaluate(cutOff)), ...(await page.evaluate(smallTargets))]).toEqual([]);
+
   await commander.select('1,3');
   await screenshot(page, 'war-map-assault');
   await player.press('Fight');
   await player.press(/^Auto$/);
   await player.press('Skip');
   await commander.readCards();
-  await commander.openTab('Combat');
   await held('1,3');
 
   await player.press(/^Field reports/);

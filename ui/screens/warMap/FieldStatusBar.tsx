@@ -151,11 +151,16 @@ function advisoryOf({
   cleared,
   dormant,
   units,
+  idleWorks,
   exposedKeys: { length: exposed },
 }: FieldSummary): string | null {
   if (cleared) return null;
   if (exposed > 0) {
     return `${counted(exposed, 'exposed tile')} — garrison or wall ${exposed === 1 ? 'it' : 'them'} before the next wave.`;
+  }
+  if (idleWorks > 0) {
+    const ends = idleWorks === 1 ? 'makes nothing — tap its hex' : 'make nothing — tap their hexes';
+    return `${counted(idleWorks, 'staffed work')} ${ends} to see why.`;
   }
   return dormant && units === 0
     ? 'Deploy units and expand off the muster point to begin the campaign.'

@@ -48,6 +48,13 @@ test.each([
   expect(summary).toMatchObject({ threatKeys, exposedKeys: ['1,1'] });
 });
 
+test('ground that only the fallen hold is exposed', () => {
+  const front = { '1,1': HELD, '2,2': gnawers(2) };
+  const exposed = (deathState: 'alive' | 'downed') =>
+    summarizeField(fieldView(front, { ann: '1,1' }, {}, { deathState })).exposedKeys;
+  expect([exposed('alive'), exposed('downed')]).toEqual([[], ['1,1']]);
+});
+
 test('no wave threatens a dormant or a cleared field, and an overdue one is due now', () => {
   const calm = { waveEtaDays: null, threatKeys: [], exposedKeys: ['0,0'] };
   expect(summarizeField(fieldView({ '0,1': gnawers(1) }))).toMatchObject({ ...calm, dormant: true });

@@ -23,7 +23,14 @@ function render(element: ReactElement) {
 
 function Inspector(props: { view: ActiveFieldView; tileKey: string; atField?: boolean }) {
   const drag = useMoveDrag(nothing);
-  const rest = { partyInstances: [], inventory: [], hasHangar: false, onBfAction: nothing, drag };
+  const rest = {
+    partyInstances: [],
+    rosterData: [],
+    inventory: [],
+    hasHangar: false,
+    onBfAction: nothing,
+    drag,
+  };
   return <TileInspector atField {...rest} {...props} />;
 }
 
@@ -40,6 +47,27 @@ test.each([
     expect(render(<Inspector view={view} tileKey="0,1" atField={atField} />).buttons).toEqual(buttons);
   },
 );
+
+test('the odds are those of "Resolve", and a recruit names the whole price', () => {
+  const doomed = fieldView({ '0,1': { ...gnawers(3), fortBonus: 1 } }, { ann: '0,0' });
+  expect(render(<Inspector view={doomed} tileKey="0,1" />).text).toContain('Resolve: Doomed · 0%');
+  const hall = fieldView({ '1,1': { ...HELD, buildingId: 'blades_hall' } });
+  expect(render(<Inspector view={hall} tileKey="1,1" />).text).toContain('1gold65silverSign on');
+});
+
+test.each([
+  { when: 'the smith lacks practice', metallurgy: 12, report: 'Makes nothing: it takes Metallurgy 13' },
+  { when: 'ore is short', metallurgy: 13, report: 'Makes nothing: the stockpile lacks 1× Tin Ore' },
+  { when: 'all is there', metallurgy: 13, tin_ore: 1, report: 'At work: 32× Bronze Nail a day' },
+])('a foundry says what it does when $when', ({ metallurgy, tin_ore = 0, report }) => {
+  const site = { '1,1': { ...HELD, buildingId: 'bronze_foundry' } };
+  const stockpile = { copper_ore: 3, tin_ore };
+  const view = fieldView(site, { ann: '1,1' }, {}, { stockpile, skills: { metallurgy } });
+  const { text } = render(<Inspector view={view} tileKey="1,1" />);
+  expect(text).toContain(report);
+  expect(text).toContain('Makes Bronze Nail (Metallurgy 13) from 3× Copper Ore, 1× Tin Ore in the stockpile');
+  expect(text).toContain(`Metallurgy ann ${metallurgy}`);
+});
 
 test('a unit on an overrun hex can still be recalled', () => {
   const view = fieldView({ '2,2': gnawers(3) }, { ann: '2,2' });

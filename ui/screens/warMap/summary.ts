@@ -1,7 +1,7 @@
 import type { ActiveFieldView } from '../../../Engine/host/api';
 import { forceMembers } from './forces';
 import { isEdgeKey } from './grid';
-import { forceOn, isSpace, type VisibleTile, visibleNeighbors, visibleTiles } from './view';
+import { forceOn, isIdle, isSpace, type VisibleTile, visibleNeighbors, visibleTiles } from './view';
 import { TICKS_PER_DAY } from './words';
 
 /** A running field at a glance. Only visible tiles count. */
@@ -19,7 +19,7 @@ export interface FieldSummary {
   readonly cleared: boolean;
   readonly waveEtaTicks: number | null;
   readonly waveEtaDays: number | null;
-  /** Held tiles that touch the enemy and have no force. */
+  /** Held tiles that touch the enemy and have no able force. */
   readonly exposedKeys: readonly string[];
   /** Held tiles that the next wave may strike. */
   readonly threatKeys: readonly string[];
@@ -28,6 +28,8 @@ export interface FieldSummary {
   readonly downed: number;
   readonly hurt: number;
   readonly activeBuilds: number;
+  /** Works whose units make nothing. */
+  readonly idleWorks: number;
   readonly queued: number;
 }
 
@@ -62,12 +64,13 @@ export function summarizeField(view: ActiveFieldView): FieldSummary {
     cleared,
     waveEtaTicks,
     waveEtaDays: waveEtaTicks === null ? null : waveEtaTicks / TICKS_PER_DAY,
-    exposedKeys: keysOf(front.filter((tile) => forceOn(tile, space).count === 0)),
+    exposedKeys: keysOf(front.filter((tile) => forceOn(tile, space).able === 0)),
     threatKeys: waveEtaTicks === null ? [] : keysOf(def.waveMode === 'edge_waves' ? border : front),
     units: able.length,
     downed: members.length - able.length,
     hurt: able.filter(({ hp, maxHp }) => hp < maxHp).length,
     activeBuilds: tiles.filter(({ underConstruction }) => underConstruction).length,
+    idleWorks: held.filter(isIdle).length,
     queued: view.buildQueue.length,
   };
 }

@@ -51,11 +51,34 @@ export function moveTargets(view: ActiveFieldView, key: string): string[] {
   return visibleNeighbors(view, key).flatMap((tile) => (tile.control === 'enemy' ? [] : tile.key));
 }
 
+interface Force {
+  readonly count: number;
+  /** Without the fallen, who stay on their tile. */
+  readonly able: number;
+  readonly power: number;
+}
+
 /** The player's ships on a tile in space, or the garrison on the ground. */
-export function forceOn(tile: VisibleTile, space: boolean): { count: number; power: number } {
+export function forceOn(tile: VisibleTile, space: boolean): Force {
+  const ships: readonly StationedShip[] = tile.ships;
+  const garrison: readonly Unit[] = tile.garrison;
   return space
-    ? { count: tile.ships.length, power: tile.shipPower }
-    : { count: tile.garrison.length, power: tile.garrisonPower };
+    ? {
+        count: ships.length,
+        able: ships.filter(({ disabled }) => !disabled).length,
+        power: tile.shipPower,
+      }
+    : {
+        count: garrison.length,
+        able: garrison.filter(({ deathState }) => deathState === 'alive').length,
+        power: tile.garrisonPower,
+      };
+}
+
+/** Units stand on a work and make nothing. */
+export function isIdle(tile: VisibleTile): boolean {
+  const { building, control } = tile;
+  return control === 'player' && Boolean(building?.work?.lacks) && forceOn(tile, false).able > 0;
 }
 
 export function hasHangar(view: ActiveFieldView): boolean {

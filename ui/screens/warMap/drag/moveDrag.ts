@@ -80,8 +80,16 @@ function createMoveDrag(onDrop: (payload: DragPayload, key: string) => void): Mo
       set(null);
       if (hoverKey) onDrop(payload, hoverKey);
     },
-    sourceRef: (element) => () => {
-      if (source?.element === element) set(null);
+    sourceRef(element) {
+      // Else the browser takes a quick drop for a fling, and the next tap, wherever it lands, only stops that.
+      const refuseFling = (event: Event) => {
+        if (state && event.cancelable) event.preventDefault();
+      };
+      element?.addEventListener('touchmove', refuseFling, { passive: false });
+      return () => {
+        element?.removeEventListener('touchmove', refuseFling);
+        if (source?.element === element) set(null);
+      };
     },
   };
 }

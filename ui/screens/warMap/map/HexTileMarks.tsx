@@ -1,5 +1,5 @@
 import { HEX_RADIUS } from '../grid';
-import type { VisibleTile } from '../view';
+import { isIdle, type VisibleTile } from '../view';
 import { HexIcon } from './HexIcon';
 
 const CORNER = { x: 0.45 * HEX_RADIUS, y: -0.42 * HEX_RADIUS };
@@ -42,6 +42,14 @@ export function HexTileMarks({ tile, exposed }: HexTileMarksProps) {
           <circle className="hex-backlight" cx={CORNER.x} cy={CORNER.y} r="11" />
           <HexIcon name="shield" {...CORNER} size={14} />
         </>
+      )}
+      {!exposed && isIdle(tile) && (
+        <g className="hex-idle">
+          <circle cx={-CORNER.x} cy={CORNER.y} r="8.5" />
+          <text x={-CORNER.x} y={CORNER.y}>
+            z
+          </text>
+        </g>
       )}
       {exposed && (
         <g className="hex-warning">

@@ -48,6 +48,7 @@ const SYMBOLS = [
   ['▢', 'warn', 'Command Post (HQ)'],
   ['⬡', 'warn', 'Next wave may strike'],
   ['⚠', 'bad', 'Undefended & exposed'],
+  ['z', 'warn', 'Units here make nothing'],
 ] as const;
 
 function MapLegend({ space }: { readonly space: boolean }) {

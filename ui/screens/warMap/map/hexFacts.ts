@@ -1,5 +1,5 @@
 import { counted } from '../../../kit/locale';
-import { forceOn, type Holder, type VisibleTile } from '../view';
+import { forceOn, type Holder, isIdle, type VisibleTile } from '../view';
 import { percent } from '../words';
 
 export const HOLDER_LABELS: Readonly<Record<Holder, string>> = {
@@ -13,6 +13,7 @@ export function hexFacts(tile: VisibleTile, space: boolean): string[] {
   const { building, underConstruction, asteroidNodeId, fortBonus } = tile;
   return [
     building && (building.maxTier > 1 ? `${building.name} T${building.tier}` : building.name),
+    isIdle(tile) && 'Makes nothing',
     underConstruction && 'Under construction…',
     asteroidNodeId && 'Asteroid — mineable',
     forceFact(tile, space),

@@ -5,13 +5,14 @@ import { titleCaseId } from '../../../kit/words';
 import { Icon } from '../Icon';
 import { capitalize, percent, TICKS_PER_DAY } from '../words';
 import {
-  type Builder,
   BuilderChoice,
   Costs,
   type Have,
+  type Person,
   skillLevel,
   type WorksMenuProps,
 } from './construction';
+import { WorkFacts } from './WorkFacts';
 
 const CATEGORIES = [
   { id: 'all', label: 'All' },
@@ -23,10 +24,10 @@ const CATEGORIES = [
 /** The list is long: the cards after these are rendered once the tapped hex is on the screen. */
 const FIRST_CARDS = 2;
 
-const canRaise = (builder: Builder | undefined, { requires }: BuildingOptionView): boolean =>
+const canRaise = (builder: Person | undefined, { requires }: BuildingOptionView): boolean =>
   Object.entries(requires).every(([skillId, level]) => skillLevel(builder, skillId) >= level);
 
-export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMenuProps) {
+export function BuildMenu({ view, tileKey, have, builders, people, onBfAction }: WorksMenuProps) {
   const [builderId, setBuilderId] = useState('');
   const [category, setCategory] = useState('all');
   const [onlyBuildable, setOnlyBuildable] = useState(true);
@@ -63,6 +64,8 @@ export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMe
           <BuildingCard
             key={building.id}
             building={building}
+            buildings={view.buildings}
+            people={people}
             hasBuilder={builder !== undefined}
             skilled={canRaise(builder, building)}
             have={have}
@@ -76,6 +79,8 @@ export function BuildMenu({ view, tileKey, have, builders, onBfAction }: WorksMe
 
 interface BuildingCardProps {
   readonly building: BuildingOptionView;
+  readonly buildings: readonly BuildingOptionView[];
+  readonly people: readonly Person[];
   readonly hasBuilder: boolean;
   readonly skilled: boolean;
   readonly have: Have;
@@ -83,8 +88,9 @@ interface BuildingCardProps {
 }
 
 const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
-  const { building, hasBuilder, skilled, have, onBuild } = props;
-  const { icon, name, requires, recruits, costs, buildTimeTicks = 0, defenseBonus, revealRadius } = building;
+  const { building, buildings, people, hasBuilder, skilled, have, onBuild } = props;
+  const { icon, name, description, requires, recruits, costs } = building;
+  const { buildTimeTicks = 0, defenseBonus, revealRadius } = building;
   const covered = costs.every(({ itemId, qty }) => have(itemId) >= qty);
   const needs = Object.entries(requires).map(([skillId, level]) => `${capitalize(skillId)} ${level}`);
   return (
@@ -95,6 +101,8 @@ const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
         </span>
         <span className="row-note">{needs.join(' · ') || '—'}</span>
       </div>
+      <p className="row-note">{description}</p>
+      <WorkFacts work={building} buildings={buildings} people={people} />
       {recruits.length > 0 && (
         <p className="row-note">Musters: {recruits.map(({ classId }) => titleCaseId(classId)).join(', ')}</p>
       )}

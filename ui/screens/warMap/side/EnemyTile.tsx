@@ -100,7 +100,7 @@ function AssaultRow({ tile, from, lit, view, atField, onBfAction }: AssaultRowPr
           className={`badge badge--${tone}`}
           title={`Power-resolve odds — a manual fight can beat these. ${casualtyLabel} if you win.`}
         >
-          {winLabel} · {percent(winChance)}%
+          Resolve: {winLabel} · {percent(winChance)}%
         </span>
       </div>
       <div className="row-end">

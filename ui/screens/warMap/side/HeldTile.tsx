@@ -3,24 +3,27 @@ import { Icon } from '../Icon';
 import { isSpace, moveTargets, type VisibleTile } from '../view';
 import { percent, tickDay } from '../words';
 import { BuildMenu } from './BuildMenu';
-import { buildersOf, suppliesOf } from './construction';
+import { benchOf, buildersOf, suppliesOf } from './construction';
 import { RecruitMenu } from './RecruitMenu';
 import { TileForce } from './TileForce';
 import type { TileProps } from './TileInspector';
 import { UpgradeMenu } from './UpgradeMenu';
 import { useBelowTheFold } from './useBelowTheFold';
+import { WorkFacts, WorkReport } from './WorkFacts';
 
 /** So many units fill the side panel of a phone. */
 const FIRST_UNITS = 5;
 
 export function HeldTile(props: TileProps) {
-  const { tile, view, onBfAction, partyInstances, inventory } = props;
+  const { tile, view, onBfAction, partyInstances, rosterData, inventory } = props;
   const { key, building, underConstruction } = tile;
   const space = isSpace(view);
   const { complete, spacer } = useBelowTheFold(tile.garrison.length >= FIRST_UNITS);
   const menu = { view, tileKey: key, onBfAction };
   const have = useMemo(() => suppliesOf(view.stockpile, inventory), [view.stockpile, inventory]);
-  const works = { have, builders: buildersOf(view, partyInstances) };
+  const builders = useMemo(() => buildersOf(view, partyInstances), [view, partyInstances]);
+  const people = useMemo(() => [...builders, ...benchOf(rosterData)], [builders, rosterData]);
+  const works = { have, builders, people };
   return (
     <>
       <h3 className="tile-title" data-holder="player">
@@ -34,6 +37,13 @@ export function HeldTile(props: TileProps) {
         </p>
       )}
       <WorksFact tile={tile} />
+      {building && (
+        <>
+          <WorkReport building={building} stockpile={view.stockpile} />
+          <WorkFacts work={building} buildings={view.buildings} people={people} />
+          <p className="row-note">{building.description}</p>
+        </>
+      )}
       <TileForce {...props} targets={moveTargets(view, key)} maxUnits={complete ? undefined : FIRST_UNITS} />
       {complete ? (
         <>

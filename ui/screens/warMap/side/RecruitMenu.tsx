@@ -71,7 +71,7 @@ function RecruitRow({
             </option>
           ))}
         </select>
-        <Coins copper={cost?.currency ?? 0} compact zero="free" />
+        <Coins copper={cost?.currency ?? 0} zero="free" />
         <button
           type="button"
           className="btn btn--sm"

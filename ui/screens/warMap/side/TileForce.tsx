@@ -1,4 +1,4 @@
-import { isSpace } from '../view';
+import { forceOn, isSpace } from '../view';
 import { GarrisonUnitRow, StationedShipRow } from './rows';
 import type { TileProps } from './TileInspector';
 
@@ -9,8 +9,8 @@ interface TileForceProps extends TileProps {
 
 /** The player's ships or garrison on a tile, each with its orders. */
 export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, maxUnits }: TileForceProps) {
-  const row = { view, onBfAction, drag, targets };
-  const { ships, shipPower, garrison, garrisonPower } = tile;
+  const { ships, shipPower, garrison, garrisonPower, building } = tile;
+  const row = { view, onBfAction, drag, targets, workSkill: building?.production?.skillId };
   if (isSpace(view)) {
     return (
       <section className="section">
@@ -20,7 +20,7 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
         {ships.map((ship) => (
           <StationedShipRow key={ship.instanceId} ship={ship} hasHangar={hasHangar} {...row} />
         ))}
-        {ships.length === 0 && (
+        {forceOn(tile, true).able === 0 && (
           <p className="war-hint">No ship holding this tile — a wave that reaches it takes it.</p>
         )}
       </section>
@@ -34,7 +34,9 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
       {garrison.slice(0, maxUnits).map((unit) => (
         <GarrisonUnitRow key={unit.instanceId} unit={unit} {...row} />
       ))}
-      {garrison.length === 0 && <p className="war-hint">Undefended — a wave that lands here takes it.</p>}
+      {forceOn(tile, false).able === 0 && (
+        <p className="war-hint">Undefended — a wave that lands here takes it.</p>
+      )}
     </section>
   );
 }

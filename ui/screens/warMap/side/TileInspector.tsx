@@ -1,4 +1,4 @@
-import type { InventoryRowView, PartyMemberView } from '../../../../Engine/host/api';
+import type { InventoryRowView, PartyMemberView, RosterEntry } from '../../../../Engine/host/api';
 import type { MoveDrag } from '../drag/moveDrag';
 import { Icon } from '../Icon';
 import { type FieldProps, isSpace, type VisibleTile, visibleTile } from '../view';
@@ -10,6 +10,7 @@ export interface TileInspectorProps extends FieldProps {
   /** The party is in the field's zone. */
   readonly atField: boolean;
   readonly partyInstances: readonly PartyMemberView[];
+  readonly rosterData: readonly RosterEntry[];
   readonly inventory: readonly InventoryRowView[];
   readonly hasHangar: boolean;
   readonly drag: MoveDrag;

@@ -1,16 +1,18 @@
 /** What the construct and upgrade menus share: who can build, and with what. */
-import type { ActiveFieldView, InventoryRowView, PartyMemberView } from '../../../../Engine/host/api';
+import type {
+  ActiveFieldView,
+  InventoryRowView,
+  PartyMemberView,
+  RosterEntry,
+} from '../../../../Engine/host/api';
 import type { ItemQty } from '../../../../Engine/types';
 import { own } from '../../../kit/own';
 import { skillEntryLevel } from '../../../kit/skills';
 import { titleCaseId } from '../../../kit/words';
 import { type FieldProps, isSpace, type Unit } from '../view';
 
-export interface Builder {
-  readonly instanceId: string;
-  readonly name: string;
-  readonly skills: Readonly<Record<string, unknown>>;
-}
+/** Somebody who can build or work. */
+export type Person = Required<Pick<Unit, 'instanceId' | 'name' | 'skills'>>;
 
 /** How many of an item the stockpile and the bag hold together. */
 export type Have = (itemId: string) => number;
@@ -21,7 +23,9 @@ export interface MenuProps extends FieldProps {
 
 export interface WorksMenuProps extends MenuProps {
   readonly have: Have;
-  readonly builders: readonly Builder[];
+  readonly builders: readonly Person[];
+  /** Everybody who could work on the field. */
+  readonly people: readonly Person[];
 }
 
 /** Like the engine, it counts only the bag's first stack of an item. */
@@ -32,22 +36,35 @@ export function suppliesOf(stockpile: readonly ItemQty[], inventory: readonly In
 }
 
 /** The living party, and on the ground also the living garrison. */
-export function buildersOf(view: ActiveFieldView, party: readonly PartyMemberView[]): Builder[] {
-  const members = party.map((member) => ({ ...member, name: `${member.name} (party)` }));
-  const garrison: readonly Unit[] = isSpace(view) ? [] : view.units;
-  return [...members, ...garrison]
-    .filter(({ deathState }) => deathState === 'alive')
-    .map(({ instanceId, name = instanceId, skills = {} }) => ({ instanceId, name, skills }));
+export function buildersOf(view: ActiveFieldView, party: readonly PartyMemberView[]): Person[] {
+  return [...living(party, 'party'), ...(isSpace(view) ? [] : living(view.units))];
 }
 
-export function skillLevel(builder: Builder | undefined, skillId: string): number {
-  const entry = own(builder?.skills ?? {}, skillId);
+/** Those who wait in the guildhall. */
+export const benchOf = (roster: readonly RosterEntry[]): Person[] =>
+  living(
+    roster.filter(({ inParty }) => !inParty),
+    'guildhall',
+  );
+
+function living(units: readonly Unit[], place?: string): Person[] {
+  return units
+    .filter(({ deathState }) => deathState === 'alive')
+    .map(({ instanceId, name = instanceId, skills = {} }) => ({
+      instanceId,
+      name: place ? `${name} (${place})` : name,
+      skills,
+    }));
+}
+
+export function skillLevel(person: Pick<Unit, 'skills'> | undefined, skillId: string): number {
+  const entry = own(person?.skills ?? {}, skillId);
   return entry === undefined ? 0 : skillEntryLevel(entry);
 }
 
 interface BuilderChoiceProps {
-  readonly builders: readonly Builder[];
-  readonly builder: Builder | undefined;
+  readonly builders: readonly Person[];
+  readonly builder: Person | undefined;
   readonly onPick: (instanceId: string) => void;
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { GameIcon } from '../../../kit/icons';
 import { Bar, RecruitName } from '../../../kit/pieces';
+import { skillName } from '../../../kit/skills';
 import { MoveHandle } from '../drag/MoveHandle';
 import type { MoveDrag } from '../drag/moveDrag';
 import { levelAndClass } from '../forces';
@@ -8,6 +9,7 @@ import { Icon } from '../Icon';
 import { SymbolButton } from '../SymbolButton';
 import type { FieldProps, StationedShip, Unit } from '../view';
 import { capitalize, percentOf } from '../words';
+import { skillLevel } from './construction';
 
 interface RowProps extends FieldProps {
   /** The keys of the tiles on which the row may be dropped. */
@@ -15,16 +17,23 @@ interface RowProps extends FieldProps {
   readonly drag: MoveDrag;
 }
 
-export function GarrisonUnitRow({
-  unit,
-  view,
-  onBfAction,
-  targets,
-  drag,
-}: RowProps & { readonly unit: Unit }) {
+interface GarrisonUnitRowProps extends RowProps {
+  readonly unit: Unit;
+  /** What the building under the unit asks of its workers. */
+  readonly workSkill?: string | undefined;
+}
+
+export function GarrisonUnitRow(props: GarrisonUnitRowProps) {
+  const { unit, workSkill, view, onBfAction, targets, drag } = props;
   const { instanceId, name = '', generic, currentHp = 0, maxHp = 0, power = 0 } = unit;
   const bfId = view.def.id;
   const down = unit.deathState !== 'alive';
+  const facts = [
+    levelAndClass(unit),
+    down && 'DOWN',
+    `pwr ${power}`,
+    workSkill && `${skillName(workSkill)} ${skillLevel(unit, workSkill) || '—'}`,
+  ];
   return (
     <ForceRow
       name={
@@ -33,7 +42,7 @@ export function GarrisonUnitRow({
           onRename={(typed) => onBfAction('bfRenameUnit', instanceId, typed)}
         />
       }
-      meta={`${levelAndClass(unit)}${down ? ' · DOWN' : ''} · pwr ${power}`}
+      meta={facts.filter(Boolean).join(' · ')}
       health={percentOf(currentHp, maxHp, 0)}
       faded={down}
     >
