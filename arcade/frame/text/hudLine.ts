@@ -7,6 +7,8 @@ export interface HudLineOptions {
   readonly size?: number;
   readonly color?: number;
   readonly bold?: boolean;
+  /** For a backdrop that can be as light as the text. */
+  readonly outline?: boolean;
   /** Between two items of a row, and left out where the line wraps. */
   readonly separator?: string;
   /** 0 starts each row at the left edge, 0.5 centres it, 1 ends it at the right edge. */
@@ -32,6 +34,7 @@ export class HudLine extends Container {
       size: 14,
       color: ARCADE_PALETTE.text,
       bold: false,
+      outline: false,
       separator: '   ',
       align: 0,
       ...options,
@@ -65,9 +68,10 @@ export class HudLine extends Container {
   }
 
   private place(text: string, color: number, x: number, y: number, maxWidth: number, size: number): Label {
+    const { bold, outline } = this.options;
     let label = this.labels[this.used++];
     if (!label) {
-      label = this.addChild(new Label({ bold: this.options.bold }));
+      label = this.addChild(new Label({ bold, outline }));
       this.labels.push(label);
     }
     label.set(text, maxWidth, size).position.set(x, y);
