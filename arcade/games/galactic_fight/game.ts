@@ -6,6 +6,7 @@ import { TouchButtons } from '../../frame/touch/touchButtons';
 import { FIGHT_PAD, readIntent } from './controls';
 import { loadFightRoster, type RosterStorage, saveFightRoster } from './roster';
 import type { FightEvent } from './rules/events';
+import { advanceAfterRound } from './rules/ladder';
 import { FightSim } from './rules/sim';
 import { FightAmbience, playFightSounds } from './sounds';
 import { fightHaptic, showFightEvent } from './view/effects';
@@ -72,6 +73,13 @@ export class GalacticFightScene extends GameScene<FightEvent> {
 
   protected finalScore(): number | null {
     return this.sim.phase === 'over' ? this.sim.score : null;
+  }
+
+  /** After a last round comes the end of the run or the next match, with the rival that was beaten unlocked. */
+  protected override settledScore(): number | null {
+    if (this.sim.phase === 'roundEnd') advanceAfterRound(this.sim);
+    this.takeEvents();
+    return this.finalScore();
   }
 
   override destroy(): void {

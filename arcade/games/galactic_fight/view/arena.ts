@@ -136,7 +136,7 @@ export class ArenaPainter {
 }
 
 /** During the intro each fighter slides in from its wall. */
-function introX({ phase, phaseT }: FightState, { x, isPlayer }: Fighter): number {
+export function introX({ phase, phaseT }: FightState, { x, isPlayer }: Fighter): number {
   const { introTime, wallL, wallR } = FIGHT_TUNING;
   if (phase !== 'intro') return x;
   return lerp(

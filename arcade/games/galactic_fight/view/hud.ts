@@ -31,8 +31,8 @@ const GOLDEN_COMBO = 5;
 export class Hud {
   readonly view = new Container();
   private readonly pen: FightPen;
-  private readonly line = new HudLine({ size: 13 });
-  private readonly combo = new Label({ size: 20, bold: true });
+  private readonly line = new HudLine({ size: 13, outline: true });
+  private readonly combo = new Label({ size: 20, bold: true, outline: true });
   private readonly banner = new Banner({ size: 26, bold: true, style: OUTLINED });
   private readonly subBanner = new Banner({ size: 13, color: C.text, style: OUTLINED });
   /** Health that was lost a moment ago stays visible as a pale bar, which drains. */

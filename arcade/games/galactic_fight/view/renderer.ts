@@ -10,8 +10,8 @@ import type { Fighter } from '../rules/fighter';
 import type { FightState } from '../rules/state';
 import { FIGHT_TUNING } from '../tables/tuning';
 import { SELECT_VENUE, venueLook } from '../tables/venues';
-import { ArenaPainter } from './arena';
-import { cameraPan } from './camera';
+import { ArenaPainter, introX } from './arena';
+import { FightCamera } from './camera';
 import { Hud } from './hud';
 import {
   type FightLayout,
@@ -65,9 +65,11 @@ const DUST: BurstOptions = {
   spread: 0.7 * Math.PI,
 };
 
-function bodyPixels({ unitY }: FightLayout): number {
+/** For the closest view of the fighters. */
+function bodyPixels({ w, h, unitY }: FightLayout): number {
   const { step, least, most } = BODY_PIXELS;
-  return clamp(step * Math.ceil((FIGHT_TUNING.bodyH * unitY) / step), least, most);
+  const height = FIGHT_TUNING.bodyH * (w > h ? unitY : h);
+  return clamp(step * Math.ceil(height / step), least, most);
 }
 
 function fightersShown({ phase, player, enemy }: FightState): Fighter[] {
@@ -89,7 +91,7 @@ export class FightRenderer {
   private place: FightLayout;
   private sprites: FightSprites;
   private arena: ArenaPainter;
-  private pan = 0;
+  private camera: FightCamera;
 
   /** Call `layout` before the first `draw`. */
   constructor(
@@ -101,6 +103,7 @@ export class FightRenderer {
     this.venue = new FightVenue(this.place, this.sprites);
     this.pen = new Pen(this.sprites);
     this.arena = new ArenaPainter(this.pen, this.place);
+    this.camera = new FightCamera(this.place);
     this.world.addChild(this.venue.view, this.pen.view);
     this.particles = new ParticleEmitter(this.world, PARTICLE_CAP);
     this.hud = new Hud(this.place, this.sprites);
@@ -119,6 +122,9 @@ export class FightRenderer {
     this.sprites = sprites;
     this.pen.drawFrom(sprites);
     this.arena = new ArenaPainter(this.pen, place);
+    this.camera = new FightCamera(place);
+    this.world.scale.set(1);
+    this.world.position.set(0);
     for (const part of [this.venue, this.hud, this.select]) part.layout(place, sprites);
     if (sprites !== previous) previous.destroy();
     this.particles.clear();
@@ -133,8 +139,15 @@ export class FightRenderer {
     clocks.koE = sim.enemy.state === 'ko' ? clocks.koE + dt : 0;
     for (const part of [this.particles, this.popups, this.shake, this.venue]) part.update(dt);
     this.hud.update(dt, sim);
-    this.pan = cameraPan(this.place, fightersShown(sim));
-    this.shake.apply(this.world, -this.pan, 0);
+    this.followFighters(dt, sim);
+  }
+
+  private followFighters(dt: number, sim: FightState): void {
+    const { camera, place } = this;
+    const shown = fightersShown(sim).map((fighter) => ({ x: introX(sim, fighter), spec: fighter.spec }));
+    camera.follow(shown, dt);
+    this.world.scale.set(camera.zoom);
+    this.shake.apply(this.world, -camera.pan, (1 - camera.zoom) * place.floorY);
   }
 
   draw(sim: FightState): void {
@@ -173,9 +186,8 @@ export class FightRenderer {
   }
 
   popup(text: string, x: number, y: number, color: number, size = 14): void {
-    this.popups.add(text, color, screenX(this.place, x) - this.pan, screenY(this.place, y), {
-      fontSize: size,
-    });
+    const at = this.camera.toScreen(x, y);
+    this.popups.add(text, color, at.x, at.y, { fontSize: size });
   }
 
   /** Where the fighters are drawn smaller than the screen's height asks, a text on the blow would hide them. */
