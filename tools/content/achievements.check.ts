@@ -119,7 +119,7 @@ const MOST: Readonly<Record<string, (criteria: AchievementCriteria) => number>> 
   battlefields_controlled: () => fields.filter(({ winnable }) => winnable).length,
   story_counter: ({ counter = '' }) => DEEDS[counter] ?? Number.POSITIVE_INFINITY,
   classes_recruited: () => reach.classes.size,
-  races_recruited: () => reach.peoples.size,
+  races_recruited: () => reach.races.size,
   reputations_at_tier: () => factionsPleased.size,
   // No rule of the game stables a mount yet.
   mounts_owned: () => 0,

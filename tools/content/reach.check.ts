@@ -1,5 +1,4 @@
-import type { ContentCheck } from './check';
-import { eachRecord } from './check';
+import { type ContentCheck, eachRecord } from './check';
 import { CONTENT, reachOf } from './reach';
 
 /** What no game can bring yet, by the reason. */

@@ -32,7 +32,7 @@ export function explore(reach: Reach): void {
   }
 }
 
-/** The skills of the finds that are no gathering. */
+/** The skills that finds ask for which are not gathered. */
 const EVENT_SKILLS: Readonly<Record<string, string>> = {
   terminal: 'computing',
   climb_obstacle: 'climbing',
@@ -75,7 +75,8 @@ export function wageWar(reach: Reach): void {
 export function loot(reach: Reach): void {
   for (const creatureId of reach.creatures.keys()) {
     const { loot: carried = [], butcheryLoot, butcheryXp } = reach.content.creatures[creatureId] ?? {};
-    reach.gain(carried.filter(({ questId }) => !questId || reach.offers.has(questId)));
+    const drops = carried.filter(({ chance = 0 }) => chance > 0);
+    reach.gain(drops.filter(({ questId }) => !questId || reach.offers.has(questId)));
     if (!reach.masters('butchery')) continue;
     reach.gain(butcheryLoot);
     reach.practise('butchery', butcheryXp);

@@ -3,7 +3,7 @@ import { outgrownDeadLevel, type RewardTrack } from '../../../Engine/progression
 import { SKILL_MAX_LEVEL, skillXpToNext, UNIVERSAL_SKILLS } from '../../../Engine/skills';
 import type { Content } from './content';
 
-/** How often somebody does the same work for one more level of skill. */
+/** Nobody repeats the same work more often than this for one more level of skill. */
 const PATIENCE = 1000;
 
 type Lines = readonly { readonly itemId: string }[];
@@ -31,7 +31,7 @@ export class Reach {
   readonly creatures = new Found();
   /** The classes of those who join, with the highest level at which one does. */
   readonly classes = new Found();
-  readonly peoples = new Found();
+  readonly races = new Found();
   /** What somebody can do, and how well they can learn it. */
   readonly skills = new Found();
   readonly items = new Found();
@@ -71,7 +71,7 @@ export class Reach {
   /** Whoever joins brings the skills of the class, at their own level. */
   join(classId: string, raceId: string, level: number): void {
     this.classes.add(classId, level);
-    this.peoples.add(raceId);
+    this.races.add(raceId);
     const skills = this.content.classes[classId]?.skills ?? [];
     for (const skillId of [...skills, ...UNIVERSAL_SKILLS]) this.skills.add(skillId, level);
   }
@@ -86,7 +86,7 @@ export class Reach {
     if (this.skills.level(skillId) > 0) this.skills.add(skillId, upTo);
   }
 
-  /** Work teaches as long as that many repetitions bring another level. */
+  /** Work teaches as long as that many repetitions bring one more level. */
   practise(skillId: string | null | undefined, xp = 0, repetitions = PATIENCE): void {
     let level = Math.max(1, this.skills.level(skillId));
     while (skillXpToNext(level) <= xp * repetitions) level++;

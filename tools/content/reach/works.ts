@@ -3,7 +3,7 @@ import { maxTierOf, recruitLevelAtTier, upgradeCosts } from '../../../Engine/bat
 import type { BattlefieldDef, BuildingDef } from '../../../Engine/types';
 import type { Reach } from './state';
 
-/** How many buildings somebody raises for one more level of skill. */
+/** Nobody raises more buildings than this for one more level of skill. */
 const BUILDINGS_A_LEVEL = 10;
 
 export function buy(reach: Reach): void {
@@ -14,9 +14,8 @@ export function buy(reach: Reach): void {
 }
 
 export function craft(reach: Reach): void {
-  for (const { id, requiredProfession, minSkillLevel, xp, inputs, output } of Object.values(
-    reach.content.recipes,
-  )) {
+  for (const recipe of Object.values(reach.content.recipes)) {
+    const { id, requiredProfession, minSkillLevel, xp, inputs, output } = recipe;
     if (!reach.masters(requiredProfession, minSkillLevel) || !reach.holds(inputs)) continue;
     reach.recipes.add(id);
     reach.items.add(output?.itemId);
@@ -30,18 +29,17 @@ export function build(reach: Reach): void {
     if (!reach.zones.has(field.zoneId)) continue;
     for (const building of Object.values(reach.content.buildings)) {
       if ((building.domain ?? 'ground') !== (field.domain ?? 'ground')) continue;
-      raise(reach, building);
+      // What nobody can build is there from the beginning.
+      if (building.buildable === false) reach.buildings.add(building.id);
+      else raise(reach, building);
       if (reach.buildings.has(building.id)) staff(reach, field, building);
     }
   }
 }
 
 function raise(reach: Reach, building: BuildingDef): void {
-  const { id, buildable = true, requires = {}, grantsXp = {} } = building;
-  // What nobody can build is there from the beginning.
-  if (!buildable) reach.buildings.add(id);
-  if (!buildable || !Object.entries(requires).every(([skillId, level]) => reach.masters(skillId, level)))
-    return;
+  const { id, requires = {}, grantsXp = {} } = building;
+  if (!Object.entries(requires).every(([skillId, level]) => reach.masters(skillId, level))) return;
   for (let tier = 1; tier <= maxTierOf(building) && reach.holds(upgradeCosts(building, tier)); tier++) {
     reach.buildings.add(id, tier);
     for (const [skillId, xp] of Object.entries(grantsXp)) reach.practise(skillId, xp, BUILDINGS_A_LEVEL);
@@ -50,10 +48,10 @@ function raise(reach: Reach, building: BuildingDef): void {
 
 function staff(reach: Reach, field: BattlefieldDef, { id, production, recruits = [] }: BuildingDef): void {
   const tier = reach.buildings.level(id);
-  const { recruitRaceTables: peoples = {} } = field;
+  const { recruitRaceTables: races = {} } = field;
   for (const { classId, minTier = 1 } of recruits) {
     if (minTier > tier) continue;
-    for (const raceId of peoples[classId] ?? peoples.default ?? []) {
+    for (const raceId of races[classId] ?? races.default ?? []) {
       reach.join(classId, raceId, recruitLevelAtTier(field, tier));
     }
   }
