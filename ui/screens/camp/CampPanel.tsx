@@ -49,10 +49,15 @@ export function CampPanel({ refreshKey, ...props }: CampPanelProps) {
   }, [refreshKey]);
 
   return (
-    <Panel title="Camp" domain="craft">
-      {props.inCombat && (
-        <p className="camp-notice">⚔ The party is fighting — camp actions wait for the gap.</p>
-      )}
+    <Panel
+      title="Camp"
+      domain="craft"
+      end={
+        props.inCombat && (
+          <p className="panel-notice">⚔ The party is fighting — camp actions wait for the gap.</p>
+        )
+      }
+    >
       {camp ? (
         <>
           <Campfire {...props} camp={camp} fuelId={fuelId} onPickFuel={setFuelId} />

@@ -89,7 +89,6 @@ function FireButtons(props: FireButtonsProps) {
         className="field"
         aria-label="Fuel"
         value={fuelId ?? ''}
-        disabled={loading}
         onChange={({ target }) => onPickFuel(target.value)}
       >
         {wood.map(({ itemId, name, qty }) => (

@@ -28,7 +28,6 @@ export function Performing(props: PerformingProps) {
             className="field"
             aria-label="Performer"
             value={performerId ?? ''}
-            disabled={loading}
             onChange={({ target }) => onPickPerformer(target.value)}
           >
             {performers.map(({ instanceId, name, performingLevel }) => (

@@ -53,8 +53,11 @@ export function GuildhallPanel(props: GuildhallPanelProps) {
       <ReviveButton member={companion} currency={currency} onRevive={() => onRez(companion.instanceId)} />
     );
   return (
-    <Panel title="Guildhall" domain="story">
-      {inCombat && <p className="guildhall-notice">Cannot swap members during combat.</p>}
+    <Panel
+      title="Guildhall"
+      domain="story"
+      end={inCombat && <p className="panel-notice">Cannot swap members during combat.</p>}
+    >
       {soloLocked && (
         <p className="guildhall-notice">
           Solo run — companions wait in the guildhall until Vuza masters every skill he knows (level 99).

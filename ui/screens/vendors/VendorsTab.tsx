@@ -1,6 +1,6 @@
 import type { ShopView } from '../../../Engine/host/api';
 import { BackButton, type Count, Panel } from '../../kit/pieces';
-import { ZoneList, type ZoneListProps } from '../zones';
+import { NoTravelNotice, ZoneList, type ZoneListProps } from '../zones';
 import { VendorPanel, type VendorPanelProps } from './VendorPanel';
 
 const SHOPS = ['shop'];
@@ -23,7 +23,7 @@ export function VendorsTab(props: VendorsTabProps) {
   const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
   if (!atCounter) {
     return (
-      <Panel key="shops" title="Vendors" domain="trade">
+      <Panel key="shops" title="Vendors" domain="trade" end={props.inCombat && <NoTravelNotice />}>
         <ZoneList
           zoneData={zoneData}
           travelZones={travelZones}

@@ -43,7 +43,9 @@ export function BattlefieldScreen(props: BattlefieldScreenProps) {
     <TitleTips key={view.def.id} className="war calm">
       <Panel title={title} domain="combat" back={back}>
         <FieldHeader {...props} view={view} />
-        {props.inCombat && (!view.initialized || props.currentZone !== view.def.zoneId) && <NoTravelNotice />}
+        {(!view.initialized || props.currentZone !== view.def.zoneId) && (
+          <NoTravelNotice applies={props.inCombat ?? false} />
+        )}
         {view.initialized ? (
           <RunningField
             view={view}

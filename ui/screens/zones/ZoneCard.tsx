@@ -37,9 +37,12 @@ export function ZoneCard({ zone, disabled, onSelectZone }: ZoneCardProps) {
 }
 
 /** Says why the destinations are disabled during a fight. */
-export function NoTravelNotice() {
+/** While it does not apply it may keep its room, so that nothing moves when a fight begins or ends. */
+export function NoTravelNotice({ applies = true }: { readonly applies?: boolean | undefined }) {
   return (
-    <p className="no-travel">No travel while the party is fighting — win, or break off with Flee first.</p>
+    <p className="panel-notice" aria-hidden={!applies}>
+      No travel while the party is fighting — win, or break off with Flee first.
+    </p>
   );
 }
 

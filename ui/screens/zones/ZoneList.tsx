@@ -1,6 +1,6 @@
 import type { TravelZoneOption, ZoneView } from '../../../Engine/host/api';
 import type { TurnInButtonsProps } from './TurnInButtons';
-import { CurrentZoneCard, NoTravelNotice, ZoneCard } from './ZoneCard';
+import { CurrentZoneCard, ZoneCard } from './ZoneCard';
 import { regionLabel } from './zoneTypes';
 
 export interface ZoneListProps extends Pick<TurnInButtonsProps, 'onTurnIn'> {
@@ -27,7 +27,6 @@ export function ZoneList({
   const places = travelZones.filter(({ type }) => !filterTypes || filterTypes.includes(type ?? 'unknown'));
   return (
     <>
-      {inCombat && <NoTravelNotice />}
       {!zoneData && <p className="empty">No zone data loaded.</p>}
       {zoneData && showCurrent && <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />}
       {places.length > 0 && (

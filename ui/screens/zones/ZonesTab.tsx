@@ -51,8 +51,7 @@ export function ZonesTab(props: ZonesTabProps) {
     setOpen(next);
   };
   return (
-    <Panel title="Zones" domain="story">
-      {inCombat && <NoTravelNotice />}
+    <Panel title="Zones" domain="story" end={inCombat && <NoTravelNotice />}>
       {zoneData ? (
         <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />
       ) : (
