@@ -51,9 +51,14 @@ const SYMBOLS = [
   ['z', 'warn', 'Units here make nothing'],
 ] as const;
 
+/** On a short screen most of the map may be below the pane's end. */
+function bringIntoView(legend: HTMLElement | null): void {
+  legend?.scrollIntoView({ block: 'nearest' });
+}
+
 function MapLegend({ space }: { readonly space: boolean }) {
   return (
-    <div className="map-legend">
+    <div ref={bringIntoView} className="map-legend">
       <ul>
         {SWATCHES.map(([holder, label]) => (
           <li key={holder}>
