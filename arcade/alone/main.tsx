@@ -17,7 +17,7 @@ if (module) globalThis.demoDriver = new DemoDriver(module.id);
 function LoneGame({ module }: { readonly module: (typeof ARCADE_MODULES)[number] }) {
   const [best, setBest] = useState<number | null>(null);
   const [left, setLeft] = useState(false);
-  if (left) return <p className="empty">Left.</p>;
+  if (left) return <p className="empty">Left. Best: {best ?? '—'}</p>;
   return (
     <ActivityHost
       api={api}

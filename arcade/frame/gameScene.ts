@@ -28,6 +28,11 @@ export abstract class GameScene<Event> extends ArcadeScene {
   /** The score once the run is over, null until then. */
   protected abstract finalScore(): number | null;
 
+  /** The score of a run that is decided while its ending still plays. Who leaves during the ending keeps it. */
+  protected settledScore(): number | null {
+    return null;
+  }
+
   protected hapticOf(_event: Event): HapticKind | undefined {
     return undefined;
   }
@@ -90,5 +95,7 @@ export abstract class GameScene<Event> extends ArcadeScene {
 
   override destroy(): void {
     this.silence();
+    const score = this.settledScore();
+    if (score !== null) this.ctx.gameOver(score);
   }
 }

@@ -50,9 +50,11 @@ export function ArcadePanel(props: ArcadePanelProps) {
       .catch(said('getRosterData'));
   }, [api]);
 
+  // After a game is left, too: only then has it sent the score of a run that was lost.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as above
   useEffect(() => {
     if (!hidden) refresh();
-  }, [hidden, refresh]);
+  }, [hidden, openGame, refresh]);
 
   useEffect(() => MusicDirector.setArcade(hidden ? null : openGame, hidden), [hidden, openGame]);
   useEffect(() => () => MusicDirector.setArcade(null), []);
@@ -91,10 +93,7 @@ export function ArcadePanel(props: ArcadePanelProps) {
           bestScore={scores[module.id]?.[0]?.score ?? null}
           onScoresChanged={setScores}
           onOpenMenu={onOpenMenu}
-          onExit={() => {
-            setOpenGame(null);
-            refresh();
-          }}
+          onExit={() => setOpenGame(null)}
         />
       );
     }

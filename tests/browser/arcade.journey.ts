@@ -26,6 +26,26 @@ async function pause(page: Page): Promise<Locator> {
   }
 }
 
+/** How a run is lost in the games whose ending takes time. */
+const LOSSES: Readonly<Record<string, string>> = {
+  floppy_ceta: "sim.die('pillar')",
+  galactic_fight: "Object.assign(sim, { phase: 'roundEnd', eWins: 2, pWins: 0 })",
+  galactic_racer: "Object.assign(sim, { phase: 'results', race: 10, finishPos: 1 })",
+  hulk_diver: 'run.dead = true',
+  mudgin_gobble: "Object.assign(sim, { phase: 'dying', lives: 0 })",
+  sephin_slide: 'run.lives = 0',
+  slagline: "sim.state = 'dying'",
+  space_jewels: `{
+    while (sim.state === 'busy') sim.continueTurn();
+    const { a, b } = sim.board.findMove();
+    sim.moves = 1;
+    sim.trySwap(a, b);
+  }`,
+  space_snakes: "sim.endRun('lost')",
+  starpillar_run: 'sim.shard.dead = true',
+  ventway_jump: "sim.die('fell')",
+};
+
 journey.concurrent.for(modulesNamed(onlyGame))(
   '$title starts, is played, turned, paused and left',
   async (module, { newPage, screenshot, expect }) => {
@@ -45,7 +65,10 @@ journey.concurrent.for(modulesNamed(onlyGame))(
     await resume.click();
     await playFrames(page, 30);
 
+    const loss = LOSSES[module.id];
+    if (loss) await page.evaluate(`{ __arcadeApp.stop(); const { sim, run } = __arcadeGame; ${loss}; }`);
     await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
+    if (loss) await page.getByText(/^Left. Best: \d+$/).waitFor();
     await expect.poll(() => leftovers(page)).toEqual({ sounds: 0, contexts: 0 });
     expect(await page.locator('canvas').count()).toBe(0);
   },

@@ -97,8 +97,12 @@ journey(
 
     await page.keyboard.press('Enter');
     await page.waitForFunction('globalThis.__arcadeGame?.sim.score === 0');
+    // Whoever leaves while the shaft still burns keeps the score.
+    await page.evaluate(
+      `__arcadeApp.stop(), Object.assign(__arcadeGame.sim, { state: 'dying', score: ${score + 1} })`,
+    );
     await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).click();
-    await page.getByText(`Best · Pozzo (Viza Dedade — lv10) ${score}`).waitFor();
+    await page.getByText(`Best · Pozzo (Viza Dedade — lv10) ${score + 1}`).waitFor();
     await page.getByTitle('Global leaderboard for Slagline').click();
     await page.getByText(`Player ${score}`).waitFor();
     await screenshot(page, 'arcade-board');

@@ -99,6 +99,10 @@ export class FloppyCetaScene extends GameScene<CetaEvent> {
     return this.sim.over ? this.sim.score : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.sim.dead ? this.sim.score : null;
+  }
+
   override destroy(): void {
     super.destroy();
     this.catcher.area.removeAllListeners();

@@ -62,6 +62,13 @@ export class GalacticRacerGame extends GameScene<RacerEvent> {
     return phase === 'over' && !timeTrial ? score : null;
   }
 
+  /** Behind the results comes the next race, the podium or the end of the run, and only the first has no score. */
+  protected override settledScore(): number | null {
+    const { sim } = this;
+    if (sim.phase === 'results') sim.advancePhase();
+    return sim.phase === 'podium' ? sim.score : this.finalScore();
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

@@ -70,6 +70,10 @@ export class HulkDiverGame extends GameScene<HulkEvent> {
     return ended && endHold === 0 ? pendingScore : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.run.ended ? this.run.pendingScore : null;
+  }
+
   protected draw(): void {
     // On a small screen in landscape the buttons would cover the summary.
     if (this.buttons) this.buttons.view.visible = !this.run.ended;

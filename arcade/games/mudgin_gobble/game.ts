@@ -63,6 +63,10 @@ export class MudginGobbleGame extends GameScene<GobbleEvent> {
     return this.sim.phase === 'over' ? this.sim.score : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.sim.phase === 'dying' && this.sim.lives === 0 ? this.sim.score : null;
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

@@ -63,6 +63,10 @@ export class SephinSlideGame extends GameScene<SlideEvent> {
     return this.run.dead ? this.run.score : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.run.lives === 0 ? this.run.score : null;
+  }
+
   protected draw(): void {
     this.renderer.draw();
   }

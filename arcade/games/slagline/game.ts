@@ -56,4 +56,8 @@ export class SlaglineGame extends GameScene<SlaglineEvent> {
   protected finalScore(): number | null {
     return this.sim.state === 'dead' ? this.sim.score : null;
   }
+
+  protected override settledScore(): number | null {
+    return this.sim.dead ? this.sim.score : null;
+  }
 }

@@ -61,6 +61,12 @@ export class SpaceJewelsScene extends GameScene<JewelEvent> {
     return this.sim.state === 'over' ? this.sim.score : null;
   }
 
+  /** After the last move the rest of the run plays by itself, so it is played to its end here. */
+  protected override settledScore(): number | null {
+    while (this.sim.state === 'busy') this.sim.continueTurn();
+    return this.finalScore();
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

@@ -74,6 +74,10 @@ export class SpaceSnakesGame extends GameScene<SnakeEvent> {
     return this.sim.finished ? this.sim.score : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.sim.ending ? this.sim.score : null;
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

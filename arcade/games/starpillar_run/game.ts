@@ -82,6 +82,10 @@ export class StarpillarRunGame extends GameScene<StarpillarEvent> {
     return this.sim.reported ? this.sim.score : null;
   }
 
+  protected override settledScore(): number | null {
+    return this.sim.shard.dead ? this.sim.score : null;
+  }
+
   override destroy(): void {
     super.destroy();
     this.fingers.area.removeAllListeners();

@@ -71,4 +71,8 @@ export class VentwayJumpGame extends GameScene<VentwayEvent> {
   protected finalScore(): number | null {
     return this.renderer.effects.droneAlpha === 0 ? this.sim.score : null;
   }
+
+  protected override settledScore(): number | null {
+    return this.sim.dead ? this.sim.score : null;
+  }
 }
