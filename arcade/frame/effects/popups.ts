@@ -3,6 +3,7 @@ import type { ArcadeSize } from '../contract';
 import { retain } from '../lists';
 import { clamp } from '../maths';
 import { Label } from '../text/label';
+import { PopupSpots } from './popupSpots';
 
 export interface PopupOptions {
   readonly fontSize?: number;
@@ -23,6 +24,7 @@ export class ScorePopups {
   private readonly live: Popup[] = [];
   private readonly spare: Label[] = [];
   private screen: ArcadeSize | null = null;
+  private spots: PopupSpots | null = null;
 
   /** `rise` is in pixels of the screen per second. */
   constructor(
@@ -33,6 +35,11 @@ export class ScorePopups {
   /** From now on every text starts and stays inside a drawing area of this size. */
   keepInside(screen: ArcadeSize): void {
     this.screen = screen;
+  }
+
+  /** From now on no text starts over another. */
+  keepApart(): void {
+    this.spots = new PopupSpots();
   }
 
   add(text: string, color: number, x: number, y: number, options: PopupOptions = {}): void {
@@ -51,11 +58,20 @@ export class ScorePopups {
       point.y = clamp(point.y, halfH + this.rise * ttl, screen.h - halfH);
     }
     container.toLocal(point, undefined, label.position);
+    if (this.spots) this.moveApart(label, ttl, screen && point.y < screen.h / 2 ? 1 : -1);
     container.addChild(label);
     this.live.push({ label, left: ttl });
   }
 
+  /** Toward the middle of the screen there is always room. The spots are in pixels, wherever the container is. */
+  private moveApart({ position, scale, textW, textH }: Label, life: number, step: 1 | -1): void {
+    const spot = { x: position.x / scale.x, y: position.y / scale.y, w: textW + MARGIN, h: textH, life };
+    this.spots?.take(spot, step);
+    position.y = spot.y * scale.y;
+  }
+
   update(dt: number): void {
+    this.spots?.update(dt, this.rise);
     retain(this.live, (popup) => {
       const { label } = popup;
       popup.left -= dt;

@@ -36,6 +36,7 @@ export class ExoRenderer {
     private placed: ScreenLayout,
   ) {
     this.chrome = new Chrome(actions);
+    this.popups.keepApart();
     this.view.addChild(
       this.world.view,
       this.screen.quads.view,

@@ -48,6 +48,7 @@ export class Effects {
   ) {
     this.particles = new ParticleEmitter(world, MAX_PARTICLES);
     this.popups = new ScorePopups(world, POPUP_RISE);
+    this.popups.keepApart();
   }
 
   play(event: SnakeEvent, snake: readonly Cell[]): void {
