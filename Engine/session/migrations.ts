@@ -62,8 +62,12 @@ export function settleMerqHunt(save: Save): Save {
   return isOver ? { ...save, quests } : { ...save, flags: { ...save.flags, merq_fought: true } };
 }
 
+/** In the party, the guildhall and the garrisons. */
 function forEveryone(save: Save, change: (member: CompanionInstance) => CompanionInstance): void {
-  for (const { instanceId } of [...save.party, ...(save.roster ?? [])]) changeMember(instanceId, change);
+  const { party, roster = [], battlefields = {} } = save;
+  const garrisons = Object.values(battlefields).flatMap(({ units }) => Object.keys(units));
+  const members = [...party, ...roster].map(({ instanceId }) => instanceId);
+  for (const instanceId of [...members, ...garrisons]) changeMember(instanceId, change);
 }
 
 /** Members saved before mounts existed get their race's mount. */

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { fieldSave, putFieldDef } from '../battlefields/testField';
 import { DataStore } from '../datalayer';
 import { SyntheticGameData } from '../services/newGame';
 import { memberNow, putMember, testSave } from '../services/testParty';
@@ -50,8 +51,11 @@ test('games of older versions are brought up to date', () => {
     gear: { head: null },
   });
   putMember('farmer', { skills: { botany: 3 }, gear: { mount: null } });
+  putFieldDef();
+  const { battlefields } = fieldSave({}, { guard: null });
+  putMember('guard', { classId: 'guardian' });
   DataStore.write('saves/save_old', {
-    ...testSave({ party: [elder], roster: [{ instanceId: 'farmer', templateId: 'farmer' }] }),
+    ...testSave({ party: [elder], roster: [{ instanceId: 'farmer', templateId: 'farmer' }], battlefields }),
     saveId: 'old',
     currentZone: 'colonial_sewers',
     repScale: 10,
@@ -73,6 +77,7 @@ test('games of older versions are brought up to date', () => {
   expect(memberNow('elder').skills).not.toHaveProperty('botany');
   expect(memberNow('elder').gear).toMatchObject({ mount: expect.any(String), pet: null });
   expect(memberNow('farmer')).toMatchObject({ skills: { cultivation: 3 }, gear: { mount: null } });
+  expect(memberNow('guard').skills).toMatchObject({ construction: { level: 1, xp: 0 } });
 });
 
 /** A stored game of an older version, with the story told up to the toll gate. */
