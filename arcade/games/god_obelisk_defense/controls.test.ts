@@ -40,3 +40,27 @@ test('during an offer only the digits and the speed respond', () => {
   controls.keys(['q', 'u', 'f', '2']);
   expect([sim.taken, controls.speed, controls.selected, cues]).toEqual([['whetstone'], 2, null, []]);
 });
+
+test('a press right after a wave takes no bargain and starts no wave', () => {
+  const { sim, controls } = setUp();
+  /** The wave is over at once, and the player goes on pressing. */
+  function winWave(): void {
+    controls.startWave();
+    sim.spawnQueue = [];
+    controls.update(0.6);
+    sim.update(0.1);
+    controls.update(0.1);
+    controls.keys(['1', 'space']);
+  }
+  for (let wave = 1; wave < 5; wave++) {
+    winWave();
+    expect([sim.wave, sim.phase]).toEqual([wave, 'build']);
+    controls.update(0.6);
+  }
+  winWave();
+  expect([sim.phase, sim.taken]).toEqual(['boon', []]);
+  controls.update(0.6);
+  controls.selected = [3, 2];
+  controls.keys(['1']);
+  expect([sim.taken.length, controls.selected]).toEqual([1, null]);
+});

@@ -1,12 +1,14 @@
 import { foeHealth } from './rules/horde';
 import type { GodDefenseSim } from './rules/sim';
-import type { GodTower } from './rules/types';
+import type { GodTower, Phase } from './rules/types';
 import { CASTE_IDS } from './tables/castes';
 import type { Tile } from './tables/maps';
 import type { DifficultyId } from './tables/tuning';
 
 const TOP_SPEED = 3;
 const BOUNTY_SHOWN_SEC = 2;
+/** A press that comes sooner after a change of phase was meant for what was under the finger before. */
+const SETTLE_SEC = 0.6;
 const DIGITS = ['1', '2', '3'];
 
 /** What the controls need from the device and the page. */
@@ -25,18 +27,29 @@ export class GodDefenseControls {
   /** The health of the running wave's whole roster. */
   waveHp = 1;
   private paidBountyTime = 0;
+  private phase: Phase;
+  private phaseTime = SETTLE_SEC;
 
   constructor(
     readonly sim: GodDefenseSim,
     private readonly host: ControlsHost,
-  ) {}
+  ) {
+    this.phase = sim.phase;
+  }
 
   get selectedTower(): GodTower | null {
     return this.selected && this.sim.towerAt(...this.selected);
   }
 
+  /** Whether the buttons of this phase take a press yet. */
+  get isSettled(): boolean {
+    return this.phaseTime >= SETTLE_SEC;
+  }
+
   /** By real time, whatever the speed. */
   update(dt: number): void {
+    this.phaseTime = this.phase === this.sim.phase ? this.phaseTime + dt : 0;
+    this.phase = this.sim.phase;
     this.paidBountyTime -= dt;
     if (this.paidBountyTime <= 0) this.paidBounty = 0;
   }
@@ -47,7 +60,7 @@ export class GodDefenseControls {
     for (const key of pressed) {
       if (key === 'p') this.requestPause();
       else if (key === 'f') this.cycleSpeed();
-      else if (this.sim.phase === 'boon') this.sim.takeBoon(DIGITS.indexOf(key));
+      else if (this.sim.phase === 'boon') this.takeBoon(DIGITS.indexOf(key));
       else if (key === '[' || key === ']') this.pickMap(key === '[' ? -1 : 1);
       else if (key !== 'q' && key !== 'space') this.plotKey(key);
       else if (this.sim.phase === 'build') this.startWave();
@@ -93,8 +106,14 @@ export class GodDefenseControls {
     this.confirmTap();
   }
 
+  takeBoon(index: number): void {
+    // Under the card there may be the menu of a tower, and a second tap would sell it.
+    if (this.isSettled && this.sim.takeBoon(index)) this.selected = null;
+  }
+
   startWave(): void {
     const { sim } = this;
+    if (!this.isSettled) return;
     const paid = sim.startWave();
     this.selected = null;
     if (paid > 0) [this.paidBounty, this.paidBountyTime] = [paid, BOUNTY_SHOWN_SEC];
@@ -105,7 +124,7 @@ export class GodDefenseControls {
   }
 
   pulse(): void {
-    this.denyUnless(this.sim.pulse());
+    if (this.isSettled) this.denyUnless(this.sim.pulse());
   }
 
   aim({ cx, cy }: GodTower): void {

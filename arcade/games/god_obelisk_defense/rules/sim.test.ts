@@ -68,6 +68,19 @@ describe('a whole run on Vigil', () => {
     },
   );
 
+  test('a player who quickens the Pulse whenever it is offered falls all the same', () => {
+    const sim = new GodDefenseSim(seededRandom(3));
+    const bot = new GodDefenseBot(sim);
+    while (sim.phase !== 'over' && sim.clock < 2 * 3600) {
+      sim.takeBoon(sim.offers.findIndex(({ id }) => id === 'quickstone'));
+      bot.play();
+      if (sim.foes.length > 0) sim.pulse();
+      sim.update(3 * FRAME);
+      sim.takeEvents();
+    }
+    expect(sim.phase).toBe('over');
+  });
+
   test('a player who builds nothing loses in wave 3', () => {
     const sim = new GodDefenseSim(seededRandom(3));
     while (sim.phase !== 'over') {

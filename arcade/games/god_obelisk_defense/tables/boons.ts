@@ -65,6 +65,7 @@ export const BOONS: readonly Boon[] = [
     id: 'quickstone',
     name: 'Quicken the Pulse',
     desc: 'The Obelisk Pulse returns 30% sooner.',
+    unique: true,
     apply: (mods) => ({ pulseCdMul: mods.pulseCdMul * 0.7 }),
   },
   {

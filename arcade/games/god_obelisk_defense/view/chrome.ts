@@ -64,14 +64,16 @@ export class Chrome {
 
   private mainButton(): UiButtonOptions {
     const { controls } = this;
+    const { isSettled } = controls;
     const { phase, wave, bountyDue, pulseCd } = controls.sim;
     if (phase === 'build') {
       const label = `START WAVE ${wave + 1}${bountyDue > 0 ? `   +${bountyDue}◆` : ''}`;
-      return { label, accent: bountyDue > 0 ? COLORS.pulse : gold, onClick: () => controls.startWave() };
+      const accent = bountyDue > 0 ? COLORS.pulse : gold;
+      return { label, enabled: isSettled, accent, onClick: () => controls.startWave() };
     }
     const ready = pulseCd <= 0;
     const label = ready ? 'OBELISK PULSE' : `PULSE  ${Math.ceil(pulseCd)}s`;
-    return { label, enabled: ready, accent: COLORS.pulse, onClick: () => controls.pulse() };
+    return { label, enabled: ready && isSettled, accent: COLORS.pulse, onClick: () => controls.pulse() };
   }
 
   private drawSetup(): void {
@@ -137,6 +139,7 @@ export class Chrome {
 
   private drawBoons(): void {
     const { controls } = this;
+    const enabled = controls.isSettled;
     const { act, offers } = controls.sim;
     const { board, top, h } = this.renderer.metrics;
     const w = clamp(board.w - 8, 290, CARD.w);
@@ -152,7 +155,7 @@ export class Chrome {
     for (const [i, { name, desc, pact }] of offers.entries()) {
       const card = { ...first, y: first.y + i * pitch };
       const look = pact ? { accent: red, fill: CARD.pactFill } : { accent: gold, fill: panel2 };
-      this.button(card, { ...look, onClick: () => controls.sim.takeBoon(i) });
+      this.button(card, { ...look, enabled, onClick: () => controls.takeBoon(i) });
       this.note(card, card.y + 10, name, { size: 13, fill: textBright });
       this.note(card, card.y + 32, desc, { size: 11, fill: text });
     }
