@@ -119,6 +119,14 @@ test('a catch is harvested, and an empty snare gives a little XP', () => {
   });
 });
 
+test('a party without a trapper learns nothing from its catch', () => {
+  const { session, checkTraps } = withCatch();
+  putMember('ann', { skills: { trapping: 5 }, deathState: 'downed' });
+  draws(0, 0.54, 0.9, 0, 0.9);
+  checkTraps();
+  expect(session.flush()[0]).toBe('   🪤 Simple Snare: a Hare lies caught. Harvested: nothing usable.');
+});
+
 test('a beast that is still alive has to be fought first', () => {
   const { session, checkTraps } = withCatch();
   draws(0, 0.6);

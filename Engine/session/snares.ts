@@ -64,6 +64,9 @@ export function watchSnares(session: Session): void {
   });
 }
 
+const hasTrapper = (save: Save): boolean =>
+  livingMembers(save).some(({ inst }) => getSkillLevel(inst, 'trapping') >= 1);
+
 const placeOf = ({ zoneName, zoneId }: ActiveTrap): string => zoneName || zoneId;
 
 const placesOf = ({ activeTraps = [] }: Save): string[] => [...new Set(activeTraps.map(placeOf))];
@@ -74,9 +77,7 @@ function setSnare(session: Session, { name, onUse }: ItemTemplate): Refusal {
   const { save } = session;
   const kind = loadKind(onUse?.trapId);
   if (!kind) return `${name} is broken — unknown trap kind.`;
-  if (!livingMembers(save).some(({ inst }) => getSkillLevel(inst, 'trapping') >= 1)) {
-    return 'No one in the party knows trapping.';
-  }
+  if (!hasTrapper(save)) return 'No one in the party knows trapping.';
   if ((save.activeTraps ?? []).length >= MAX_ACTIVE_TRAPS) return ALL_OUT;
   const zoneId = save.currentZone ?? '';
   if (trailsOf(zoneId).length === 0) return 'No game trails here — nothing worth trapping in this zone.';
@@ -157,8 +158,9 @@ function openSnare(session: Session, { uid, trapId, name, zoneId }: ActiveTrap):
       session.save,
     );
     const goods = harvest.map(([itemId, qty]) => `${qty}x ${session.internals.itemName(itemId)}`).join(', ');
-    const news = `a ${beast.name} lies caught. Harvested: ${goods || 'nothing usable'}. (+${xp} trapping xp)`;
-    session.printLine(detail(`🪤 ${name}: ${news}`));
+    const news = `a ${beast.name} lies caught. Harvested: ${goods || 'nothing usable'}.`;
+    const lesson = hasTrapper(session.save) ? ` (+${xp} trapping xp)` : '';
+    session.printLine(detail(`🪤 ${name}: ${news}${lesson}`));
     session.save = grantPartySkillXp(session.save, 'trapping', xp);
     return 'done';
   }
