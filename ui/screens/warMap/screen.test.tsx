@@ -69,6 +69,12 @@ test.each([
   expect(text).toContain(`Metallurgy ann ${metallurgy}`);
 });
 
+test('a work that nobody knows names those who sign on for it', () => {
+  const view = fieldView({ '1,1': { ...HELD, buildingId: 'nail_forge' } });
+  const { text } = render(<Inspector view={view} tileKey="1,1" />);
+  expect(text).toContain('none of yours. Sign on: Builder (Quarry), Locksmith');
+});
+
 test('a unit on an overrun hex can still be recalled', () => {
   const view = fieldView({ '2,2': gnawers(3) }, { ann: '2,2' });
   expect(render(<Inspector view={view} tileKey="2,2" />).buttons).toContain('Recall to guildhall');

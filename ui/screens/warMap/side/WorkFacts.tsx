@@ -28,8 +28,6 @@ export function WorkFacts({ work, buildings, people }: WorkFactsProps) {
     minSkill > 1 ? `${titleCaseId(itemId)} (${skill} ${minSkill})` : titleCaseId(itemId),
   );
   const workers = workersAmong(people, skillId);
-  // Those who sign on at the work itself come first.
-  const nearest = buildings.toSorted((a, b) => Number(b.id === work.id) - Number(a.id === work.id));
   return (
     <div className="work-facts">
       <p>
@@ -40,7 +38,7 @@ export function WorkFacts({ work, buildings, people }: WorkFactsProps) {
         <b>{skill}</b>{' '}
         {workers.length > 0
           ? workers.slice(0, NAMES).join(', ') + (workers.length > NAMES ? ' …' : '')
-          : `none of yours. Sign on: ${recruitsWith(nearest, skillId).slice(0, NAMES).join(', ')}`}
+          : `none of yours. Sign on: ${recruitsWith(buildings, work, skillId).slice(0, NAMES).join(', ')}`}
       </p>
     </div>
   );
@@ -60,13 +58,23 @@ function workersAmong(people: readonly Person[], skillId: string): string[] {
   return [...counts].map(([label, count]) => (count > 1 ? `${count}× ${label}` : label));
 }
 
-/** "Miner (Field Mine)" for everybody who signs on here and knows the work. */
-function recruitsWith(buildings: WorkFactsProps['buildings'], skillId: string): string[] {
-  return buildings.flatMap(({ name, recruits }) =>
-    recruits
-      .filter(({ classId }) => own(classesTable.classes, classId)?.skills.includes(skillId))
-      .map(({ classId }) => `${titleCaseId(classId)} (${name})`),
-  );
+/** "Miner (Field Mine)" for all who sign on and know the work: at the work itself, then where it is easiest. */
+function recruitsWith(
+  buildings: WorkFactsProps['buildings'],
+  work: WorkFactsProps['work'],
+  skillId: string,
+): string[] {
+  return buildings
+    .flatMap(({ id, name, requires, recruits }) =>
+      recruits
+        .filter(({ classId }) => own(classesTable.classes, classId)?.skills.includes(skillId))
+        .map(({ classId, minTier = 1 }) => ({
+          label: `${titleCaseId(classId)} (${name})`,
+          effort: id === work.id ? 0 : (requires.construction ?? 0) * minTier,
+        })),
+    )
+    .sort((a, b) => a.effort - b.effort)
+    .map(({ label }) => label);
 }
 
 interface WorkReportProps {
