@@ -62,7 +62,8 @@ export function resolveAllContacts(state: RacerState, dt: number): void {
     for (const b of rivals) if (a.gridSlot < b.gridSlot && !a.out && !b.out) collide(state, a, b);
   }
 
-  if (!state.airborne && holdAtRail(state, state, dt) > 0) state.railGrind = true;
+  // In the air it holds the player too, but costs nothing.
+  if (holdAtRail(state, state, dt) > 0 && !state.airborne) state.railGrind = true;
   for (const rival of rivals) {
     const impact = rival.out ? 0 : holdAtRail(state, rival, dt);
     if (impact > rail.scrapeImpact) state.emit({ kind: 'bump', at: { ...state.hitPt, impact } });

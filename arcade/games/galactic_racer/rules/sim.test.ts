@@ -34,6 +34,12 @@ function alone(race: number, lapFraction: number, lat: number, speed: number): R
   return sim;
 }
 
+/** Any key, once the card has been on the screen for a moment. */
+function dismissCard(sim: RacerSim): void {
+  hold(sim, {}, 0.6);
+  hold(sim, { anyKey: true });
+}
+
 /** Ends the race with the first rivals of the grid ahead of the player. */
 function finishIn(sim: RacerSim, place: number): void {
   for (const rival of sim.rivals) rival.progress = place - 1.5 - rival.gridSlot;
@@ -61,7 +67,7 @@ describe('the scripted driver', () => {
     botDrives(sim);
     expect(sim.machine.def.name).toBe('THIN WHISTLE');
     expect(sim.finishPos).toBeLessThanOrEqual(3);
-    hold(sim, { anyKey: true });
+    dismissCard(sim);
     expect([sim.phase, sim.venue.name]).toEqual(['countdown', 'CHAINWORKS SPEEDWAY']);
   });
 
@@ -153,6 +159,20 @@ describe('driving', () => {
     expect(sim.power).toBeCloseTo(70, 0);
   });
 
+  test('a jump off the line ends at the rail, not beyond it', () => {
+    const sim = newSim({ race: 6 });
+    let longestStep = 0;
+    botDrives(sim, () => sim.phase === 'race');
+    while (sim.phase === 'race') {
+      const { x, y } = sim.car;
+      const input = botInput(sim);
+      sim.update(DT, sim.airborne ? { ...input, steer: -1 } : input);
+      longestStep = Math.max(longestStep, Math.hypot(sim.car.x - x, sim.car.y - y));
+    }
+    expect(sim.stats.airTime).toBeGreaterThan(5);
+    expect(longestStep).toBeLessThan(2);
+  });
+
   test.each([
     [5, false],
     [15, true],
@@ -192,7 +212,7 @@ describe('the cup', () => {
     finishIn(sim, 1);
     hold(sim, { anyKey: true });
     expect([sim.phase, sim.cupRank, sim.score]).toEqual(['podium', 2, 1400]);
-    hold(sim, { anyKey: true });
+    dismissCard(sim);
     expect([sim.race, sim.cycle, sim.nemesis]).toEqual([11, 1, null]);
     expect(sim.standings().every(({ points }) => points === 0)).toBe(true);
   });
@@ -207,6 +227,28 @@ test('a time trial is chosen one press at a time, and a wreck leads back to the 
   expect([sim.timeTrial, sim.venue.name]).toEqual([true, 'RATH GRAND FINAL']);
   sim.power = 0;
   expect(kinds(hold(sim, {}))).toEqual(['explode']);
-  hold(sim, { anyKey: true });
+  dismissCard(sim);
   expect([sim.phase, sim.timeTrial, sim.explodeFx]).toEqual(['select', true, false]);
+});
+
+test('a second tap neither spoils the start nor skips the podium', () => {
+  const sim = newSim({ select: true });
+  hold(sim, { boost: true, anyKey: true }, 0.5);
+  expect([sim.phase, sim.launchState]).toEqual(['countdown', 'none']);
+
+  sim.race = 10;
+  finishIn(sim, 1);
+  hold(sim, { boost: true, anyKey: true }, 0.5);
+  expect(sim.phase).toBe('podium');
+});
+
+test('a wreck stays on the screen, and the controls still held then change no circuit', () => {
+  const sim = alone(4, 0, 0, 100);
+  const held = { throttle: true, steer: 1 };
+  sim.power = 0;
+  hold(sim, { ...held, anyKey: true }, 0.5);
+  expect(sim.phase).toBe('over');
+  hold(sim, held, 0.2);
+  hold(sim, { ...held, boost: true, anyKey: true }, 0.5);
+  expect([sim.phase, sim.selectRow, sim.selectVenue, sim.selectIdx]).toEqual(['select', 2, 0, 0]);
 });

@@ -22,9 +22,13 @@ import { forgetBestLap, setUpGrid, stepCountdown } from './start';
 import { type RacerInput, type RacerOptions, RacerState } from './state';
 
 const PLACE_BANNER_SECONDS = 1.1;
+/** A press that comes sooner after a change of phase was meant for what was on the screen before. */
+const SETTLE_SECONDS = 0.6;
 
 /** A run from the select screen through races and cups to its end: the phases and what moves between them. */
 export class RacerSim extends RacerState {
+  private settleT = 0;
+
   constructor(options: RacerOptions = {}) {
     super(options);
     this.startRace();
@@ -35,9 +39,16 @@ export class RacerSim extends RacerState {
   update(dt: number, input: RacerInput): void {
     this.raceT += dt;
     this.bannerFlashT = countDown(this.bannerFlashT, dt);
+    this.settleT = countDown(this.settleT, dt);
+    const { phase } = this;
+    if (phase === 'race') this.stepRace(dt, input);
+    else this.stepCard(dt, this.settleT > 0 ? { ...input, boost: false, anyKey: false } : input);
+    if (this.phase !== phase) this.settleT = SETTLE_SECONDS;
+  }
+
+  private stepCard(dt: number, input: RacerInput): void {
     if (this.phase === 'select') this.stepSelect(input);
     else if (this.phase === 'countdown') stepCountdown(this, dt, input.boost);
-    else if (this.phase === 'race') this.stepRace(dt, input);
     else if (input.anyKey) this.advancePhase();
   }
 
@@ -142,5 +153,7 @@ export class RacerSim extends RacerState {
     this.power = RACER_TUNING.power.max;
     this.explodeFx = false;
     this.toSelect();
+    // The controls of the race may still be held.
+    this.selectLatch = this.rowLatch = true;
   }
 }
