@@ -62,9 +62,14 @@ export class Player {
     this.travel(currentZone);
   }
 
-  /** Explores once and plays the encounter to its end. */
+  /** Explores once, well prepared. */
   explore(): void {
     this.prepare();
+    this.meet();
+  }
+
+  /** Plays an encounter to its end. */
+  meet(): void {
     this.game.runEncounter();
     this.finish();
   }
@@ -115,7 +120,7 @@ export class Player {
   }
 
   /** Between encounters: the fallen are raised, points are spent, better gear is put on. */
-  private prepare(): void {
+  prepare(): void {
     this.keepFive();
     const held = (id: string) => this.save.inventory.find(({ itemId }) => itemId === id)?.qty ?? 0;
     if (PROVISIONS.some((itemId) => held(itemId) < 5)) this.shop();
@@ -133,6 +138,7 @@ export class Player {
       const wearer = this.party.find((member) => worth(item) > worthWorn(member, item));
       if (wearer) this.game.equipItem(itemId, wearer.instanceId, uid);
     }
+    this.listen();
   }
 }
 
