@@ -11,6 +11,8 @@ const FULL_PARTY = 5;
 const FRIENDS: readonly string[] = ['gralor', 'ondura'];
 const PROVISIONS = ['grilled_rat_meat', 'clean_water'];
 const LARDER = 150;
+/** Who buys weapons, armor, trinkets and the rest; the last one also sells the food. */
+const MARKETS = ['durms_forge', 'sembles_platehouse', 'obbos_sundry', 'glaags_general_store'];
 
 /** The number of the answer to a scene's line, by `scene.line`. Elsewhere the first open one is given. */
 export type Answers = Readonly<Record<string, number>>;
@@ -54,9 +56,11 @@ export class Player {
   /** Sells what nobody needs, buys food, and comes back. */
   private shop(): void {
     const { currentZone = '' } = this.save;
-    this.travel('glaags_general_store');
-    for (const { itemId, uid } of this.save.inventory) {
-      if (!PROVISIONS.includes(itemId)) this.game.sellItem(itemId, 'all', uid);
+    for (const shop of MARKETS) {
+      this.travel(shop);
+      for (const { itemId, uid } of this.save.inventory) {
+        if (!PROVISIONS.includes(itemId)) this.game.sellItem(itemId, 'all', uid);
+      }
     }
     for (const itemId of PROVISIONS) this.game.buyItem(itemId, LARDER, 'Glaag');
     this.travel(currentZone);
@@ -122,8 +126,6 @@ export class Player {
   /** Between encounters: the fallen are raised, points are spent, better gear is put on. */
   prepare(): void {
     this.keepFive();
-    const held = (id: string) => this.save.inventory.find(({ itemId }) => itemId === id)?.qty ?? 0;
-    if (PROVISIONS.some((itemId) => held(itemId) < 5)) this.shop();
     for (const member of this.party) {
       const { instanceId, classId } = member;
       if (member.deathState === 'downed') this.game.rezMember(instanceId);
@@ -138,6 +140,8 @@ export class Player {
       const wearer = this.party.find((member) => worth(item) > worthWorn(member, item));
       if (wearer) this.game.equipItem(itemId, wearer.instanceId, uid);
     }
+    const held = (id: string) => this.save.inventory.find(({ itemId }) => itemId === id)?.qty ?? 0;
+    if (PROVISIONS.some((itemId) => held(itemId) < 5)) this.shop();
     this.listen();
   }
 }
