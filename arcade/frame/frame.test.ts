@@ -9,6 +9,7 @@ import { EventQueue } from './run/events';
 import { FixedSteps } from './run/fixedSteps';
 import { wrapLines } from './text/wrap';
 import { axisOrKeys, responseCurve, STEER_SHAPE, slewToward } from './touch/steering';
+import { rollChange, rollOf } from './touch/tilt';
 
 test('a key counts as pressed once, however long it repeats and however short it is held', () => {
   const input = new ArcadeInput();
@@ -85,6 +86,20 @@ test.each([
   { x: 0.44, value: 0.5 ** 1.35 },
 ])('the steer pad at $x gives $value', ({ x, value }) => {
   expect(responseCurve(x, STEER_SHAPE)).toBeCloseTo(value, 10);
+});
+
+// What the browser reports of a phone that is leaned back by 50 or 130 degrees and then turned by 20 like a
+// steering wheel.
+test.each([
+  { posture: 'sits', screenAngle: 0, rest: [50, 0], left: [46, -22], right: [46, 22] },
+  { posture: 'lies', screenAngle: 0, rest: [130, 0], left: [134, 22], right: [134, -22] },
+  { posture: 'sits', screenAngle: 90, rest: [0, -50], left: [-15, -48], right: [15, -48] },
+  { posture: 'lies', screenAngle: 90, rest: [180, 50], left: [-165, 48], right: [165, 48] },
+])('tilt steers both ways for a player who $posture, at $screenAngle°', ({ screenAngle, ...angles }) => {
+  const roll = ([beta = 0, gamma = 0]: readonly number[]) => rollOf(beta, gamma, screenAngle) ?? Number.NaN;
+  const straight = roll(angles.rest);
+  expect(rollChange(roll(angles.left), straight)).toBeLessThan(-10);
+  expect(rollChange(roll(angles.right), straight)).toBeGreaterThan(10);
 });
 
 test.each([

@@ -5,10 +5,14 @@ import { journey } from './journey';
 
 const SIM = '__arcadeGame.sim';
 
-async function openWithTilt(page: Page, gameId: string): Promise<void> {
+async function serve(gameId: string): Promise<string> {
   const arcade = await serveArcade(gameId);
   onTestFinished(() => arcade.close());
-  await openAlone(page, arcade.address, gameId);
+  return arcade.address;
+}
+
+async function openWithTilt(page: Page, address: string, gameId: string): Promise<void> {
+  await openAlone(page, address, gameId);
   await page.getByRole('button', { name: 'Toggle tilt steering' }).tap();
   await page.locator('.arcade-level').waitFor();
 }
@@ -22,8 +26,14 @@ const roll = (page: Page, gamma: number) =>
 const until = (page: Page, condition: string) => page.waitForFunction(`${SIM}.${condition}`);
 
 journey('Galactic Racer is steered by tilt, and a lean leaves the results up', async ({ newPage }) => {
+  const address = await serve('galactic_racer');
   const page = await newPage('phone');
-  await openWithTilt(page, 'galactic_racer');
+  // Some phones ask the player, but only when the finger lifts.
+  await page.addInitScript(`DeviceOrientationEvent.requestPermission = async () => {
+    if (event.type === 'pointerdown') throw new Error('not yet');
+    return 'granted';
+  }`);
+  await openWithTilt(page, address, 'galactic_racer');
   await page.getByRole('button', { name: 'Boost' }).tap();
   await until(page, "phase === 'race'");
   await roll(page, 5);
@@ -37,11 +47,17 @@ journey('Galactic Racer is steered by tilt, and a lean leaves the results up', a
   await until(page, `raceT > ${await page.evaluate(`${SIM}.raceT + 0.2`)}`);
   expect(await page.evaluate(`${SIM}.phase`)).toBe('results');
   expect(await page.evaluate("localStorage.getItem('gr.tilt')")).toBe('1');
+
+  // Over plain http there is no sensor, so the steering pad is back.
+  await page.addInitScript('delete globalThis.DeviceOrientationEvent');
+  await openAlone(page, address, 'galactic_racer');
+  await page.getByRole('slider', { name: 'Steer' }).waitFor();
+  expect(await page.getByText('TILT', { exact: true }).count()).toBe(0);
 });
 
 journey('Ventway Jump is steered by tilt, from a new level after a pause', async ({ newPage }) => {
   const page = await newPage('phone');
-  await openWithTilt(page, 'ventway_jump');
+  await openWithTilt(page, await serve('ventway_jump'), 'ventway_jump');
   // A floor from wall to wall, so that the drone cannot fall wherever it is steered.
   await page.evaluate(`{
     const sim = ${SIM};

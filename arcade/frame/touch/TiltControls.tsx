@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { ArcadeInput } from '../input';
-import { TiltSteering, type TiltTuning } from './tilt';
+import { canTilt, TiltSteering, type TiltTuning } from './tilt';
 
 export interface TiltSwitchProps {
   readonly on: boolean;
@@ -8,8 +8,12 @@ export interface TiltSwitchProps {
   readonly ariaLabel?: string;
 }
 
-/** The button of `tiltToggle`. It acts on the press: a second finger on the screen gets no click. */
+/**
+ * The button of `tiltToggle`. It acts when the finger lifts: only then may a phone ask the player, and a second finger
+ * on the screen gets no click.
+ */
 export function TiltSwitch({ on, onToggle, ariaLabel = 'Toggle tilt steering' }: TiltSwitchProps) {
+  if (!canTilt) return null;
   return (
     <button
       type="button"
@@ -17,10 +21,8 @@ export function TiltSwitch({ on, onToggle, ariaLabel = 'Toggle tilt steering' }:
       className="arcade-switch"
       aria-label={ariaLabel}
       aria-pressed={on}
-      onPointerDown={(event) => {
-        event.preventDefault();
-        onToggle();
-      }}
+      onPointerDown={(event) => event.preventDefault()}
+      onPointerUp={onToggle}
       onContextMenu={(event) => event.preventDefault()}
     >
       TILT

@@ -24,6 +24,8 @@ export interface TiltSteeringProps {
 /** The angle around which the phone turns like a steering wheel, however the page is turned on it. */
 export function rollOf(beta: number | null, gamma: number | null, screenAngle: number): number | null {
   if (beta === null || gamma === null) return null;
+  // Beyond the vertical, as in the hands of a player who lies down, the browser gives both angles mirrored.
+  if (Math.abs(beta) > 90) return rollOf(Math.sign(beta) * 180 - beta, -gamma, screenAngle);
   if (screenAngle === 90) return beta;
   if (screenAngle === 180) return -gamma;
   if (screenAngle === 270 || screenAngle === -90) return -beta;
@@ -83,24 +85,27 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
   return null;
 }
 
-/** Some phones ask the player first, and only in response to a tap. */
-async function motionAllowed(): Promise<boolean> {
-  const ask: unknown =
-    typeof DeviceOrientationEvent === 'undefined'
-      ? undefined
-      : Reflect.get(DeviceOrientationEvent, 'requestPermission');
-  if (typeof ask !== 'function') return true;
+/** The sensor is there for pages that were loaded securely. */
+export const canTilt = typeof DeviceOrientationEvent !== 'undefined';
+
+/** Some phones ask the player first: after each load of the page, and only in response to a tap. */
+const ask: unknown = canTilt && Reflect.get(DeviceOrientationEvent, 'requestPermission');
+let allowed = canTilt && typeof ask !== 'function';
+
+async function askForMotion(): Promise<void> {
+  if (allowed || typeof ask !== 'function') return;
   try {
-    return (await ask.call(DeviceOrientationEvent)) === 'granted';
+    allowed = (await ask.call(DeviceOrientationEvent)) === 'granted';
   } catch {
-    return false;
+    // Asked at another moment, it may be granted.
   }
 }
 
 function useTiltToggle(storageKey: string): readonly [on: boolean, toggle: () => void] {
-  const [on, setOn] = useState(() => localStore.read(storageKey) === '1');
+  const [on, setOn] = useState(() => allowed && localStore.read(storageKey) === '1');
   async function toggle(): Promise<void> {
-    if (!on && !(await motionAllowed())) return;
+    await askForMotion();
+    if (!allowed) return;
     setOn(!on);
     localStore.write(storageKey, on ? '0' : '1');
   }
