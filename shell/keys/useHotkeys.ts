@@ -38,7 +38,7 @@ function isHeld(state: ShellState): boolean {
 }
 
 /** Returns whether the action was handled. */
-function act(action: HotkeyAction, shell: Shell, { gameState, combatMode }: ShellState): boolean {
+function act(action: HotkeyAction, shell: Shell, { gameState }: ShellState): boolean {
   switch (action) {
     case 'tab_log':
       shell.toggleLog();
@@ -54,7 +54,7 @@ function act(action: HotkeyAction, shell: Shell, { gameState, combatMode }: Shel
       shell.onFlee();
       return true;
     case 'confirm_turn':
-      return gameState === 'in_combat' && combatMode === 'full_manual' && shell.confirmTurn();
+      return gameState === 'in_combat' && shell.confirmTurn();
     default: {
       const tab = TABS.find(({ id }) => action === `tab_${id}`);
       if (tab) shell.selectTab(tab.id);

@@ -99,6 +99,12 @@ async function openFight() {
       await settled();
       return confirm !== null;
     },
+    /** Everybody is casting, at enemies who are back. */
+    castAll: () => {
+      const castQueue = [{ abilityId: 'phantasmal_force', turnsRemaining: 1 }];
+      const partyUnits = manualCombat.partyUnits.map((unit) => ({ ...unit, castQueue }));
+      return show({ manualCombat: { ...manualCombat, partyUnits } });
+    },
     banishAll: () => {
       const { manualCombat: fight } = props;
       if (!fight) return Promise.resolve();
@@ -153,7 +159,24 @@ export async function orderByKeys() {
   await fight.show({ gameState: 'in_combat' });
   await fight.press('1');
   const passed = fight.sent.slice(between);
-  return { first, whileCovered, afterFirst, tooEarly, afterLast, manual, broken, atNobody, between, passed };
+
+  await fight.castAll();
+  const queued = fight.queued();
+  await fight.confirm();
+  const allCasting = { queued, passed: fight.sent.slice(between + passed.length) };
+  return {
+    first,
+    whileCovered,
+    afterFirst,
+    tooEarly,
+    afterLast,
+    manual,
+    broken,
+    atNobody,
+    between,
+    passed,
+    allCasting,
+  };
 }
 
 export async function orderWhileSending() {

@@ -16,6 +16,8 @@ journey('a turn is composed by keyboard, and sent when every member has an order
     atNobody: { order: '', queued: '3/3 queued' },
     between: 1,
     passed: [[]],
+    // An order would break off a cast, so where orders send the turn there is a Confirm as well.
+    allCasting: { queued: '4/4 queued', passed: [[]] },
   });
 });
 

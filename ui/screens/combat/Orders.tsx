@@ -50,7 +50,7 @@ export function Orders(props: OrdersProps) {
         {turn.inCombat && turn.takesOrders && playsItself(manualCombat) && (
           <p className="fight-note">Nobody is left to command. The others fight on.</p>
         )}
-        {turn.inManual && !playsItself(manualCombat) && <QueueBar {...props} />}
+        {turn.asksToConfirm && !playsItself(manualCombat) && <QueueBar {...props} />}
         <div className="fight-buttons">
           {turn.pages > 1 && (
             <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>

@@ -89,7 +89,8 @@ export function useTurn({
   const units = controllableUnits(inCombat ? fight : null);
   // With every enemy banished most abilities have no target, and the turn must be able to pass without orders.
   const ready = target ? readyCount(units, choices.orders) : units.length;
-  const canConfirm = inManual && !loading && units.length > 0 && ready === units.length;
+  const allReady = units.length > 0 && ready === units.length;
+  const canConfirm = takesOrders && allReady && !loading;
 
   const give = (actor: PartyUnit, order: Order) => {
     if (combatMode === 'streamlined') {
@@ -116,7 +117,7 @@ export function useTurn({
     if (unit) change({ orders: new Map(ordersNow()).set(unit.id, { cancel: true }) });
   };
   const confirm = () => {
-    if (!inManual || loading || sent.has(choices)) return;
+    if (!canConfirm || sent.has(choices)) return;
     sent.add(choices);
     onExecuteAction(toActions(choices.orders));
     // The response usually arrives before the next frame and clears the orders. If not, clear them now.
@@ -157,6 +158,8 @@ export function useTurn({
     pages,
     ready,
     needed: units.length,
+    /** In streamlined mode an order sends the turn, unless nobody needs one: any order would break off a cast. */
+    asksToConfirm: inManual || (takesOrders && allReady),
     canConfirm,
     selectMember: (next: number) => change({ member: next }),
     befriend: (next: number) => change({ friend: next }),
