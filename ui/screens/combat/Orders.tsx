@@ -90,7 +90,7 @@ interface ButtonsProps extends OrdersProps {
 }
 
 function Abilities({ loading, turn, hints }: ButtonsProps) {
-  const { inCombat, takesOrders, inManual, unit, order, abilities, orderAbility } = turn;
+  const { takesOrders, inManual, unit, order, abilities, orderAbility } = turn;
   if (abilities.length === 0) return <p className="fight-note">No active abilities unlocked.</p>;
   const ordered = inManual && order && 'abilityId' in order ? order.abilityId : null;
   return (
@@ -113,7 +113,7 @@ function Abilities({ loading, turn, hints }: ButtonsProps) {
             cooldownLeft={cooldownLeft}
             short={short}
             casting={turn.casting && !queued}
-            disabled={loading || !inCombat || !takesOrders || cooldownLeft > 0 || short !== undefined}
+            disabled={loading || !takesOrders || !unit?.alive || cooldownLeft > 0 || short !== undefined}
             onOrder={() => orderAbility(entry)}
           />
         );
@@ -139,7 +139,7 @@ function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, tur
           itemCatalog={itemCatalog}
           hints={hints}
           ordered={ordered}
-          disabled={loading || !unit}
+          disabled={loading || !unit?.alive}
           onUse={orderItem}
         />
       )
