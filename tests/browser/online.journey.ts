@@ -19,6 +19,16 @@ function controlsOf(page: Page) {
   };
 }
 
+/** Holds a request back. Resolves when it has been made, with the function that lets it through. */
+function holdBack(page: Page, url: string): Promise<() => Promise<void>> {
+  return new Promise((resolve) => {
+    void page.route(
+      ({ href }) => href === url,
+      (route) => resolve(() => route.fallback()),
+    );
+  });
+}
+
 journey(
   'an account is created, used on every kind of board, and recovered',
   async ({ openGame, errors, screenshot }) => {
@@ -43,7 +53,14 @@ journey(
     await field('Repeat password').press('Enter');
     await see('Those passwords do not match.');
     await field('Repeat password').fill('secret-word');
+    // The codes come after the player has left the tab. They are the only way back into the account.
+    const held = holdBack(page, `${ONLINE}/v1/auth/register`);
     await field('Repeat password').press('Enter');
+    const register = await held;
+    await openTab(/^Leaderboards/);
+    await openTab(/^Account/);
+    await see('Not signed in');
+    await register();
     await see('2 recovery codes left');
     const code = await page.locator('.recovery-codes li').first().innerText();
     await screenshot(page, 'account-created');
@@ -123,12 +140,7 @@ journey("a slow response does not fill the other ladder's page", async ({ openGa
   await page.evaluate((address) => globalThis.gameAPI?.netSetServer(address), ONLINE);
 
   const standardIndex = `${ONLINE}/v1/skill-boards?mode=normal`;
-  const held = new Promise<() => Promise<void>>((resolve) => {
-    void page.route(
-      ({ href }) => href === standardIndex,
-      (route) => resolve(() => route.fallback()),
-    );
-  });
+  const held = holdBack(page, standardIndex);
   await openTab(/^Leaderboards/);
   const release = await held;
   await press('Hardcore');

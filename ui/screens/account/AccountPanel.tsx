@@ -3,6 +3,7 @@ import type { GameAPI } from '../../../Engine/host/api';
 import { Note, Unavailable } from '../../kit/online';
 import { Panel } from '../../kit/pieces';
 import { Field, Form } from './controls';
+import { forgetRecoveryCodes } from './recoveryCodes';
 import { SignedIn } from './SignedIn';
 import { SignedOut } from './SignedOut';
 import { type AccountModel, useAccount } from './useAccount';
@@ -28,7 +29,7 @@ function Account({ api }: { readonly api: GameAPI }) {
   if (!status) return null;
   return (
     <div className="account" data-domain="online">
-      {codes.length > 0 && <RecoveryCodes codes={codes} onSaved={model.forgetCodes} />}
+      {codes.length > 0 && <RecoveryCodes codes={codes} onSaved={forgetRecoveryCodes} />}
       {status.signedIn && status.account ? (
         <SignedIn model={model} status={status} />
       ) : (

@@ -17,7 +17,8 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
         <b>{withoutScheme(baseUrl)}</b>
         {recoveryCodesLeft !== null && ` · ${counted(recoveryCodesLeft, 'recovery code')} left`}
       </p>
-      <div className="account-buttons">
+      {/* They take the place of the form when the server responds. */}
+      <div className="account-buttons settling">
         <button
           type="button"
           className="btn"

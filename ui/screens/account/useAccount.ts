@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { GameAPI, NetStatus } from '../../../Engine/host/api';
 import type { NetFailure } from '../../../Engine/host/net/responses';
 import { isTouchUi } from '../../kit/device';
 import { resetMyRanks } from '../../kit/ranks';
+import { forgetRecoveryCodes, holdRecoveryCodes, useRecoveryCodes } from './recoveryCodes';
 import { netErrorText } from './texts';
 
 export const SIGN_IN_MODES = [
@@ -33,8 +34,7 @@ export function useAccount(api: GameAPI) {
   const [mode, setMode] = useState<Mode>('signin');
   const [busy, setBusy] = useState(false);
   const [outcome, setOutcome] = useState<Outcome | null>(null);
-  /** Shown once and never stored. */
-  const [codes, setCodes] = useState<readonly string[]>([]);
+  const codes = useRecoveryCodes();
   const [changingPassword, setChangingPassword] = useState(false);
 
   useEffect(() => {
@@ -63,6 +63,12 @@ export function useAccount(api: GameAPI) {
     setStatus(now);
     fill({ address: now.baseUrl });
   };
+
+  // An account that was created from a panel that is closed now: this one still shows nobody signed in.
+  const readStatusAgain = useEffectEvent(readStatus);
+  useEffect(() => {
+    if (codes.length > 0) void readStatusAgain();
+  }, [codes]);
 
   /** After a sign-in, a sign-out or a new address, nothing of the previous account may remain. */
   const accountChanged = async () => {
@@ -96,8 +102,8 @@ export function useAccount(api: GameAPI) {
       if (fields.password !== fields.repeat) return refusal('Those passwords do not match.');
       const result = await api.netRegister(name, fields.password);
       if (!result.ok) return failed(result);
+      holdRecoveryCodes(result.recoveryCodes);
       await accountChanged();
-      setCodes(result.recoveryCodes);
       return null;
     },
     async recover(name) {
@@ -121,7 +127,6 @@ export function useAccount(api: GameAPI) {
     isAddressChanged: fields.address.trim() !== status?.baseUrl,
     fill,
     clearOutcome: () => setOutcome(null),
-    forgetCodes: () => setCodes([]),
 
     chooseMode(chosen: Mode) {
       setMode(chosen);
@@ -140,7 +145,7 @@ export function useAccount(api: GameAPI) {
 
     signOut: action(async () => {
       await api.netLogout();
-      setCodes([]);
+      forgetRecoveryCodes();
       await accountChanged();
       return { text: 'Signed out. Your saves and scores stay on this device.' };
     }),
