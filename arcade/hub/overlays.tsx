@@ -67,7 +67,7 @@ export function GameOverCard(props: GameOverCardProps) {
       ) : (
         signInNeeded && <p className="arcade-dim">Sign in under Settings ▸ Account to post scores</p>
       )}
-      <div className="arcade-buttons">
+      <div className="arcade-buttons settling">
         <button type="button" className="btn btn--primary" onClick={onPlayAgain}>
           Play Again
         </button>

@@ -15,6 +15,7 @@ import * as inputs from './inputs';
 import { loadPanels, offeredTabs, PANELS } from './panels';
 import { Rail } from './Rail';
 import { type PanelTab, TABS } from './tabs';
+import { useReturningFocus } from './useReturningFocus';
 import './frame.css';
 
 // Memoised: each re-renders only when its props change.
@@ -36,6 +37,7 @@ export default function GameScreen(source: inputs.Source) {
   // During a parley the glow belongs to the choice of negotiator.
   const isLitElsewhere =
     openTab || state.gameState === 'negotiation_pending' || (underThumb && rail === 'collapsed');
+  useReturningFocus(cards.length > 0);
   const sky = TABS.find(({ id }) => id === (openTab ?? 'combat'))?.sky;
 
   useEffect(() => {

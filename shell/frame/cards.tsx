@@ -33,7 +33,7 @@ export function cardsOver(source: inputs.Source): Card[] {
   const sockets = inputs.sockets(source);
   const enchant = inputs.enchant(source);
   return [
-    scene && { label: 'Commune', card: <CommuneOverlay {...scene} /> },
+    scene && { label: 'Commune', card: <CommuneOverlay key={scene.scene.dialogueId} {...scene} /> },
     battle && {
       label: 'Space battle',
       card: (

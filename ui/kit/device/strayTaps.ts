@@ -34,13 +34,26 @@ export function ignoreStrayTaps(): () => void {
       last = press;
     }
   };
+  const judgeKey = (event: KeyboardEvent) => {
+    if (event.key !== ' ' || !isForCoveredGame(event)) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+  };
   // The focus moves and selectors open when the button goes down.
   window.addEventListener('mousedown', judge, true);
   window.addEventListener('click', judge, true);
+  window.addEventListener('keydown', judgeKey, true);
   return () => {
+    window.removeEventListener('keydown', judgeKey, true);
     window.removeEventListener('mousedown', judge, true);
     window.removeEventListener('click', judge, true);
   };
+}
+
+/** Over an arcade game, a card comes up while the player is pressing or holding a key. */
+function isForCoveredGame({ repeat }: KeyboardEvent): boolean {
+  const card = document.querySelector('.modal.settling');
+  return !!card && (repeat || getComputedStyle(card).pointerEvents === 'none');
 }
 
 function isStray(press: Press, last: Press): boolean {

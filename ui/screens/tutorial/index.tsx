@@ -18,7 +18,13 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
     onDismiss();
   });
   return (
-    <ModalCard label={`Tip: ${page.title}`} className="tutorial" onBackdrop={onDismiss}>
+    // Remounted for every page, so that a double press dismisses one page, not two.
+    <ModalCard
+      key={page.title}
+      label={`Tip: ${page.title}`}
+      className="tutorial settling"
+      onBackdrop={onDismiss}
+    >
       <ModalHead
         icon="help"
         title={page.title}
@@ -27,8 +33,7 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
       <div className="modal-body">
         <Paragraphs>{page.body}</Paragraphs>
       </div>
-      {/* Remounted for every page, so that a double press dismisses one page, not two. */}
-      <footer key={page.title} className="modal-foot settling">
+      <footer className="modal-foot">
         <span className="row-note">Find this again under Codex → Help.</span>
         {/* biome-ignore lint/a11y/noAutofocus: the card is modal, and this button closes it */}
         <button type="button" className="btn btn--primary" autoFocus onClick={onDismiss}>

@@ -1,0 +1,29 @@
+import { useLayoutEffect, useRef } from 'react';
+
+/**
+ * The cards make everything under them inert, which takes its focus away. When the last one is closed by key, the focus
+ * returns, or a running arcade game would stay paused and hear no keys.
+ */
+export function useReturningFocus(covered: boolean): void {
+  const holder = useRef<Element | null>(null);
+  const closedByKey = useRef(false);
+  useLayoutEffect(() => {
+    if (covered) {
+      const note = ({ type }: Event) => {
+        closedByKey.current = type === 'keydown';
+      };
+      window.addEventListener('keydown', note, true);
+      window.addEventListener('pointerdown', note, true);
+      return () => {
+        window.removeEventListener('keydown', note, true);
+        window.removeEventListener('pointerdown', note, true);
+      };
+    }
+    if (closedByKey.current && holder.current instanceof HTMLElement) {
+      holder.current.focus({ preventScroll: true });
+    }
+    return () => {
+      holder.current = document.activeElement;
+    };
+  }, [covered]);
+}

@@ -1,0 +1,135 @@
+// What lies under the finger changes while the player is tapping.
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import '../../assets/style.css';
+import type { SceneView } from '../../Engine/host/api';
+import { useReturningFocus } from '../../shell/frame/useReturningFocus';
+import { ignoreStrayTaps } from '../../ui/kit/device';
+import { CommuneOverlay } from '../../ui/screens/scene';
+
+const SCENE: SceneView = {
+  dialogueId: 'd',
+  nodeId: 'n',
+  channel: 'commune',
+  kind: 'commune',
+  speaker: null,
+  text: 'Listen.',
+  hint: null,
+  choices: [],
+  isLast: true,
+};
+
+/** A row of controls, each 40 px wide. */
+const row = (...controls: string[]) => {
+  const cell = (control: string) => `<span style="flex: 0 0 40px; height: 40px">${control}</span>`;
+  return `<div style="display: flex">${controls.map(cell).join('')}</div>`;
+};
+const button = (name: string, look = '') =>
+  `<button type="button" class="${look}" style="position: static; width: 100%; height: 100%">${name}</button>`;
+
+export function tapAgain() {
+  ignoreStrayTaps();
+  let start = 0;
+  /** Taps at these times in ms, 10 px into the first control or elsewhere. Returns what heard them. */
+  const tap = (
+    before: string,
+    after: string,
+    ...taps: (number | { ms: number; x?: number; detail?: 0 })[]
+  ) => {
+    const heard: string[] = [];
+    const page = document.createElement('main');
+    page.innerHTML = before;
+    page.onclick = ({ target }) => {
+      heard.push(target instanceof Element ? (target.textContent ?? '') : '');
+      if (after) page.innerHTML = after;
+    };
+    document.body.replaceChildren(page);
+    for (const each of taps) {
+      const { ms, x = 10, detail = 1 } = typeof each === 'number' ? { ms: each } : each;
+      const click = new MouseEvent('click', {
+        bubbles: true,
+        cancelable: true,
+        detail,
+        clientX: x,
+        clientY: 20,
+      });
+      Object.defineProperty(click, 'timeStamp', { value: start + ms });
+      document.elementFromPoint(x, 20)?.dispatchEvent(click);
+    }
+    start += 10_000;
+    return heard.join(' ');
+  };
+  const [ore, tin] = [row(button('ore')), row(button('tin'))];
+  return {
+    gone: tap(ore, tin, 0, 80, 599),
+    later: tap(ore, tin, 0, 300, 600),
+    thumb: tap(row(button('encounter', 'thumb')), row(button('engage')), 0, 299, 300),
+    repeated: tap(row(button('+')), '', 0, 50, 100, 150),
+    elsewhere: tap(ore, row('', button('tin')), 0, { ms: 80, x: 50 }),
+    neighbour: tap(row(button('−'), button('+')), '', { ms: 0, x: 35 }, { ms: 80, x: 45 }),
+    byKey: tap(ore, tin, 0, { ms: 80, detail: 0 }),
+  };
+}
+
+const told: string[] = [];
+
+function Screen({ covered }: { readonly covered: boolean }) {
+  useReturningFocus(covered);
+  return (
+    <>
+      <div inert={covered}>
+        <button type="button">Game</button>
+      </div>
+      {covered && (
+        <CommuneOverlay scene={SCENE} loading={false} onAdvance={() => told.push('on')} onChoose={() => {}} />
+      )}
+    </>
+  );
+}
+
+/** A press on a label clicks its field too. */
+export function openLabel() {
+  ignoreStrayTaps();
+  document.body.innerHTML = '<label for="box">Hide</label> <input id="box" type="checkbox">';
+}
+
+/** A scene comes up while the player taps and holds Space; it is closed by key, and the next one by tap. */
+export async function interrupt() {
+  ignoreStrayTaps();
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  const show = (covered: boolean) => flushSync(() => root.render(<Screen covered={covered} />));
+  const press = (key: string, repeat = false) =>
+    flushSync(() =>
+      document.body.dispatchEvent(
+        new KeyboardEvent('keydown', { key, repeat, bubbles: true, cancelable: true }),
+      ),
+    );
+  const isTouchable = () => !!document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('.modal');
+  const isGameFocused = () => document.activeElement?.textContent === 'Game';
+
+  show(false);
+  document.querySelector('button')?.focus();
+  show(true);
+  press('Enter'); // shows the whole text
+  press(' ');
+  const atFirst = { isTouchable: isTouchable(), told: [...told] };
+  const settle = () =>
+    Promise.all(
+      document
+        .querySelector('.modal')
+        ?.getAnimations()
+        .map(({ finished }) => finished) ?? [],
+    );
+  await settle();
+  press(' ', true);
+  const held = { isTouchable: isTouchable(), told: [...told], isGameFocused: isGameFocused() };
+  press(' ');
+  show(false);
+  const byKey = { told: [...told], isGameFocused: isGameFocused() };
+
+  show(true);
+  await settle();
+  window.dispatchEvent(new PointerEvent('pointerdown'));
+  show(false);
+  return { atFirst, held, byKey, byTap: { isGameFocused: isGameFocused() } };
+}
