@@ -20,12 +20,14 @@ function done(result: FieldCommandResult): Save {
 }
 
 test('a deployed member goes to the first tile with room, and is recalled to the guildhall', () => {
-  const party = [putMember('cid')];
+  const leader = putMember('eve');
+  const party = [leader, putMember('cid')];
   const roster = [putMember('dot', { deathState: 'downed' })];
   let save = fieldSave({}, { ann: '0,0' }, { party, roster });
   save = done(garrison.deployUnit(save, 'meadow', 'dot'));
   save = done(garrison.deployUnit(save, 'meadow', 'cid'));
-  expect(save).toMatchObject({ party: [], roster: [] });
+  expect(save).toMatchObject({ party: [leader], roster: [] });
+  expect(errorOf(garrison.deployUnit(save, 'meadow', 'eve'))).toContain("The party can't go empty");
   expect(stateOf(save).units).toMatchObject({ dot: { tileKey: '0,0' }, cid: { tileKey: null } });
   save = done(garrison.recallUnit(save, 'meadow', 'cid'));
   expect(save.roster).toEqual([{ instanceId: 'cid', templateId: 'cid' }]);

@@ -41,14 +41,16 @@ export function deployUnit(save: Save, bfId: string, instanceId: string): FieldC
     const roster = save.roster ?? [];
     const slot = [...save.party, ...roster].find((member) => member.instanceId === instanceId);
     if (!slot) return refusal('That character is not in the party or guildhall.');
+    const others = (member: { readonly instanceId: string }) => member.instanceId !== instanceId;
+    const party = save.party.filter(others);
+    if (party.length === 0) return refusal("The party can't go empty — someone has to hold the field.");
 
     const hasRoom = (key: string) =>
       tileAt(state, key)?.control === 'player' && unitCountOnTile(state, key) < tilePopMax(def);
     const tileKey = [...def.startingTiles.slice(0, 1), ...allTileKeys(def)].find(hasRoom) ?? null;
     const units = { ...state.units, [instanceId]: { templateId: slot.templateId, tileKey } };
     const news = `${unitName(instanceId)} deployed to ${def.name} (${tileKey ?? 'reserve'}).`;
-    const others = (member: { readonly instanceId: string }) => member.instanceId !== instanceId;
-    const left: Save = { ...save, party: save.party.filter(others), roster: roster.filter(others) };
+    const left: Save = { ...save, party, roster: roster.filter(others) };
     return { save: withField(left, bfId, logField({ ...state, units }, save, news)) };
   });
 }

@@ -98,6 +98,24 @@ test('a companion of the story whom the standing keeps away waits in the guildha
   expect(session.save.roster?.map(({ templateId }) => templateId)).toEqual(['ondura']);
 });
 
+test.each(['normal', 'hardcore'] as const)(
+  'when the last companion walks out of a %s run, the hero leaves the guildhall',
+  (mode) => {
+    DataStore.write('templates/companions/wedge', wedge);
+    const hero = putMember('player_main', { name: 'Viza' });
+    const session = testSession({
+      mode,
+      party: [putMember('wedge')],
+      roster: [hero],
+      reputation: { rath: -40_000 },
+    });
+    session.internals.checkWalkouts();
+    expect(session.save.party).toEqual([hero]);
+    expect(session.save.roster).not.toContainEqual(hero);
+    expect(session.flush()).toContain('  ✦ Viza leaves the guildhall — someone has to hold the field.');
+  },
+);
+
 test('a hostile faction ambushes in its own zones, and a story boss takes precedence', () => {
   DataStore.write('templates/factions/vermin', {
     id: 'vermin',

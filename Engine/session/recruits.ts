@@ -7,6 +7,7 @@ import { enqueueScene } from '../story';
 import type { CompanionTemplate, PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
 
+const HERO = 'player_main';
 /** Parties larger than this get less XP per member. */
 const FULL_XP_PARTY = 5;
 
@@ -74,6 +75,7 @@ export function recruitInternals(
         const farewell = forGood ? walkoutDialogue : benchDialogue;
         if (farewell) session.save = enqueueScene(session.save, farewell, { force: true });
       }
+      if (session.save.party.length === 0) recallHero(session);
     },
   };
 }
@@ -85,10 +87,24 @@ function offendedFaction({ save }: Session, { factionId }: CompanionTemplate): s
 
 function leaversOf(session: Session, slots: readonly PartySlot[]) {
   return slots.flatMap((slot) => {
-    if (slot.instanceId === 'player_main') return [];
+    if (slot.instanceId === HERO) return [];
     const template = Loader.load(`templates/companions/${slot.templateId}`, 'companion').data;
     return template && offendedFaction(session, template) ? [{ slot, template }] : [];
   });
+}
+
+/** An empty party would lose every fight. */
+function recallHero(session: Session): void {
+  const { roster = [] } = session.save;
+  const isHero = ({ instanceId }: PartySlot) => instanceId === HERO;
+  session.save = {
+    ...session.save,
+    party: roster.filter(isHero),
+    roster: roster.filter((slot) => !isHero(slot)),
+  };
+  session.printLine(
+    entry(`✦ ${session.internals.memberName(HERO)} leaves the guildhall — someone has to hold the field.`),
+  );
 }
 
 /** In a solo run, companions always go to the guildhall. */
