@@ -33,11 +33,38 @@ export function currentDevice(): Device {
   return nativeBridge()?.device ?? browserDevice;
 }
 
-/** Calls the listener whenever the app goes to the background, where the system may kill it. */
-export function onLeaving(listener: () => void): void {
+const leavingListeners = new Set<() => Promise<void>>();
+/** How long an exit waits for its listeners. */
+const EXIT_TIMEOUT_MS = 2000;
+
+/**
+ * Calls the listener whenever the app goes to the background, where the system may kill it, and before the page
+ * closes or the app exits. It may be called twice in a row.
+ */
+export function onLeaving(listener: () => Promise<void>): void {
+  leavingListeners.add(listener);
   globalThis.document?.addEventListener('visibilitychange', () => {
-    if (document.hidden) listener();
+    if (document.hidden) void listener();
   });
+  // A page that is reloaded is only hidden once it is too late to write.
+  globalThis.window?.addEventListener('beforeunload', () => void listener());
+}
+
+/** Calls the listener whenever the app is visible again, with the time at which it was hidden. */
+export function onReturning(listener: (hiddenAt: number) => void): void {
+  // A page may also be opened in the background.
+  let hiddenAt = Date.now();
+  globalThis.document?.addEventListener('visibilitychange', () => {
+    if (document.hidden) hiddenAt = Date.now();
+    else listener(hiddenAt);
+  });
+}
+
+/** Exits the app after the `onLeaving` listeners, even if one of them fails or hangs. */
+export async function exitApp(): Promise<void> {
+  const left = Promise.allSettled([...leavingListeners].map((listener) => listener()));
+  await Promise.race([left, new Promise((resolve) => setTimeout(resolve, EXIT_TIMEOUT_MS))]);
+  await currentDevice().exit();
 }
 
 /** A fake phone: it records its calls, and its back button can be pressed. */

@@ -1,5 +1,6 @@
 import { Database } from './database';
 import { nativeBridge } from './native';
+import { isStorageBlocked } from './storage';
 
 /** Private text files of the game, by paths such as "folder/name.json". */
 export interface TextFiles {
@@ -23,11 +24,13 @@ export interface TextFiles {
 export function openFiles(onTakenOver?: () => void): TextFiles {
   const native = nativeBridge()?.files;
   if (native) return native;
+  // The database's own errors do not tell a blocked one from one that fails in passing.
+  if (isStorageBlocked()) return NO_FILES;
   if (globalThis.indexedDB) return browserFiles(onTakenOver);
   return globalThis.document ? NO_FILES : memoryFiles();
 }
 
-/** For a page without a database: files in memory would be reported as saved and vanish with the page. */
+/** For a page that has no database or may not use it: files in memory would count as saved, and vanish with it. */
 const NO_FILES: TextFiles = {
   read: async () => null,
   write: () => Promise.reject(new Error('This browser has no place to save.')),

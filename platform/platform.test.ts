@@ -42,6 +42,21 @@ test('storage that throws reads as empty and swallows writes', () => {
   expect(localStore.read('volume')).toBeNull();
 });
 
+test('where the browser forbids storage, the game starts without saves and says that it cannot save', async () => {
+  vi.stubGlobal('document', {});
+  vi.stubGlobal('indexedDB', { open: () => expect.unreachable() });
+  Object.defineProperty(globalThis, 'localStorage', {
+    configurable: true,
+    get: () => {
+      throw new DOMException('Denied', 'SecurityError');
+    },
+  });
+  const files = openFiles();
+  expect(await files.list('saves')).toEqual([]);
+  await expect(files.write('saves/a.json', 'a')).rejects.toThrow('no place to save');
+  Reflect.deleteProperty(globalThis, 'localStorage');
+});
+
 test('an aborted request ends at once, even if the server never responds', async () => {
   const silent = memoryHttp(() => new Promise(() => {}));
   const abort = new AbortController();

@@ -14,6 +14,16 @@ export const localStore = guarded(() => globalThis.localStorage);
 /** Persists until the window closes, across reloads. */
 export const sessionStore = guarded(() => globalThis.sessionStorage);
 
+/** Whether the player's settings forbid this page to store anything: then every access is refused, for good. */
+export function isStorageBlocked(): boolean {
+  try {
+    void globalThis.localStorage;
+    return false;
+  } catch (error) {
+    return error instanceof DOMException && error.name === 'SecurityError';
+  }
+}
+
 /** `open` runs on every call, since merely accessing the storage can throw. */
 function guarded(open: () => WebStorage | undefined): KeyValueStore {
   const memory = memoryStorage();

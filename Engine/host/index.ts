@@ -1,5 +1,6 @@
-import { currentDevice, type Device, onLeaving } from '../../platform/device';
+import { currentDevice, type Device, onLeaving, onReturning } from '../../platform/device';
 import { openFiles } from '../../platform/files';
+import { SaveManager } from '../gameplayloop';
 import { own } from '../own';
 import type { GameAPI } from './api';
 import { DeviceSaveStore } from './deviceSaveStore';
@@ -21,10 +22,13 @@ export async function installBrowserGameAPI(onOpenedElsewhere?: () => void): Pro
   const host = new GameHost(new DeviceSaveStore(files), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
   await host.saves.loadSavesFromDisk();
-  onLeaving(() => {
+  onLeaving(async () => {
     if (isOpenElsewhere) return;
-    host.saveBeforeLeaving().catch((error) => console.error('[saveBeforeLeaving] failed:', messageOf(error)));
+    await host
+      .saveBeforeLeaving()
+      .catch((error) => console.error('[saveBeforeLeaving] failed:', messageOf(error)));
   });
+  onReturning(SaveManager.skipPlaytime);
   return gameApi(host);
 }
 

@@ -41,6 +41,11 @@ export const SaveManager = {
     });
   },
 
+  /** Leaves the time since that moment out of the play time, except for what was stored meanwhile. */
+  skipPlaytime(since: number): void {
+    countedFrom += Math.max(0, Date.now() - Math.max(since, countedFrom));
+  },
+
   load(slotId: string): LoadResult<Save> {
     const result = Loader.load(`${SAVES}${slotId}`, 'save');
     return result.ok ? { ...result, data: SaveManager.migrateReputation(result.data) } : result;

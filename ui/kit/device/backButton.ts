@@ -1,4 +1,4 @@
-import { currentDevice } from '../../../platform/device';
+import { currentDevice, exitApp } from '../../../platform/device';
 
 /**
  * Passes every press of the phone's back button to `handler`, which returns whether it handled it; an
@@ -11,7 +11,7 @@ export function onBackButton(handler: () => boolean): () => void {
   let removed = false;
   const listen = async () => {
     const remove = await device.onBackButton(() => {
-      if (!removed && handler() === false) device.exit().catch(() => {});
+      if (!removed && handler() === false) exitApp().catch(() => {});
     });
     // The native registration may resolve after we have already unsubscribed.
     if (removed) remove();

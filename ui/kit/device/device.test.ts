@@ -76,18 +76,29 @@ test('haptics use impacts and notifications, and a failure is silent', async () 
   expect(device.told).toEqual(['medium', 'warning']);
 });
 
-test('an unhandled press of the back button exits the app', async () => {
+test('an unhandled press of the back button saves and exits the app', async () => {
   const { device, onBackButton } = await onPhone();
+  const { onLeaving } = await import('../../../platform/device');
+  let save = async () => void device.told.push('save');
+  onLeaving(() => save());
   const overlays = ['map'];
   const remove = onBackButton(() => overlays.pop() !== undefined);
   await Promise.resolve();
   device.pressBack();
-  expect(device.told).toEqual([]);
   device.pressBack();
-  expect(device.told).toEqual(['exit']);
+  await vi.waitFor(() => expect(device.told).toEqual(['save', 'exit']));
+
+  // A device that cannot save must not keep the player in the app.
+  vi.useFakeTimers();
+  save = () => new Promise(() => {});
+  device.pressBack();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(device.told).toEqual(['save', 'exit', 'exit']);
   remove();
   device.pressBack();
-  expect(device.told).toEqual(['exit']);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(device.told).toHaveLength(3);
+  vi.useRealTimers();
 });
 
 test('unsubscribing from the back button before registration resolves leaves no listener', async () => {
