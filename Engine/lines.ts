@@ -21,3 +21,6 @@ export const RULE_LINE = '─'.repeat(50);
 
 /** Printed after the game has been stored. The host writes the save file when it finds this in the output. */
 export const AUTO_SAVED = '✓ Auto-saved.';
+
+/** Printed after the player has saved the game to a slot, followed by the slot's id. */
+export const SAVED_TO = '✓ Saved to slot';

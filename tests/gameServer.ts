@@ -6,6 +6,8 @@ interface Account {
   password: string;
   codes: string[];
   readonly saves: Map<string, { revision: number; save: unknown; dead: boolean; deviceLabel: unknown }>;
+  /** The last revision of each slot, deleted copies included. */
+  readonly revisions: Map<string, number>;
   arcade: Fields;
   worn: string | null;
   readonly reported: Set<unknown>;
@@ -83,6 +85,7 @@ export async function startGameServer() {
           password: String(password),
           codes: ['AAAA-BBBB-CCCC', 'DDDD-EEEE-FFFF'],
           saves: new Map(),
+          revisions: new Map(),
           arcade: { scores: {}, stats: {}, sharks: {} },
           worn: null,
           reported: new Set(),
@@ -216,7 +219,7 @@ export async function startGameServer() {
         const revision = me.saves.get(slot)?.revision ?? 0;
         if (body.baseRevision !== revision) return refuse(409, 'CONFLICT', 'Another device has saved here.');
         const { save, deviceLabel } = body;
-        me.saves.set(slot, { save, deviceLabel, revision: revision + 1, dead: false });
+        me.saves.set(slot, { save, deviceLabel, revision: nextRevision(me, slot), dead: false });
         return [200, { meta: entryOf(slot, me) }];
       },
     ],
@@ -240,8 +243,8 @@ export async function startGameServer() {
       /^\/v1\/cloud-saves\/([^/]+)\/death$/,
       true,
       ({ me, ids: [slot = ''], body }) => {
-        const revision = (me.saves.get(slot)?.revision ?? 0) + 1;
-        me.saves.set(slot, { save: body.finalSave, deviceLabel: body.deviceLabel, revision, dead: true });
+        const { finalSave: save, deviceLabel } = body;
+        me.saves.set(slot, { save, deviceLabel, revision: nextRevision(me, slot), dead: true });
         return [204];
       },
     ],
@@ -287,10 +290,20 @@ export async function startGameServer() {
     /** Every request, the oldest first. */
     asked,
     endpoints: routes.length,
+    /** A player's cloud saves by slot. */
+    savesOf: (name: string) =>
+      new Map([...(accounts.get(name)?.saves ?? [])].map(([slot, { save }]) => [slot, save])),
     /** Ends every sign-in, as when the password was changed elsewhere. */
     forgetSignIns: () => signedIn.clear(),
     close: () => new Promise((resolve) => server.close(resolve)),
   };
+}
+
+/** Counts on after a deletion: a device that knows the deleted copy's number must not replace a later one. */
+function nextRevision({ revisions }: Account, slot: string): number {
+  const revision = (revisions.get(slot) ?? 0) + 1;
+  revisions.set(slot, revision);
+  return revision;
 }
 
 const NOBODY: Account = {
@@ -298,6 +311,7 @@ const NOBODY: Account = {
   password: '',
   codes: [],
   saves: new Map(),
+  revisions: new Map(),
   arcade: {},
   worn: null,
   reported: new Set(),

@@ -30,6 +30,12 @@ export class RecordStore {
     return this.#records.get(key);
   }
 
+  /** Puts back what `stored` has returned. */
+  restore(key: string, stored: StoredText | undefined): void {
+    if (stored) this.#put(key, stored);
+    else this.remove(key);
+  }
+
   exists(key: string): boolean {
     return this.#records.has(key);
   }

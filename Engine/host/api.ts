@@ -48,6 +48,7 @@ import type {
   SkillBoardSummary,
   SkillBoardView,
   Titles,
+  UploadOptions,
 } from './net/responses';
 import type { Snapshot } from './views';
 
@@ -315,10 +316,10 @@ export interface GameAPI {
 
   // Cloud saves
   cloudList(): Promise<NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>>;
-  /** Defaults to the active slot. `force` overwrites whatever another device has uploaded. */
+  /** Defaults to the active slot. */
   cloudUpload(
     slotId?: OrNull,
-    options?: { readonly force?: boolean },
+    options?: UploadOptions,
   ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry> }>>;
   /** Adds the copy to the save slots without loading it. */
   cloudDownload(

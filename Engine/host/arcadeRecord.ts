@@ -53,12 +53,14 @@ export class ArcadeRecord {
     return withoutLegacyIds(arcadeFileFrom(await this.#storage.read('arcade')));
   }
 
-  /** A failed write must not interrupt a game. */
-  async writeArcadeFile(file: unknown): Promise<void> {
+  /** A failed write must not interrupt a game: it resolves to false. */
+  async writeArcadeFile(file: unknown): Promise<boolean> {
     try {
       await this.#storage.write('arcade', file);
+      return true;
     } catch (error) {
       console.error('[writeArcadeFile] failed:', messageOf(error));
+      return false;
     }
   }
 
@@ -128,10 +130,11 @@ export class ArcadeRecord {
     return file.sharks;
   }
 
-  async addSharkCards(cards: readonly { readonly itemId?: string; readonly qty?: number }[]): Promise<void> {
-    await this.#change((before) => {
+  /** False when the cards could not be written. */
+  addSharkCards(cards: readonly { readonly itemId?: string; readonly qty?: number }[]): Promise<boolean> {
+    return this.withTurn((before) => {
       const collection = withCards(before.sharks.collection, cards);
-      return { ...before, sharks: { ...before.sharks, collection } };
+      return this.writeArcadeFile({ ...before, sharks: { ...before.sharks, collection } });
     });
   }
 

@@ -4,7 +4,7 @@ import { DataStore } from '../datalayer';
 import { newInstance } from '../leveltables';
 import { loadMember } from '../services/members';
 import { testSave } from '../services/testParty';
-import { fileOf, launch } from './testHost';
+import { FALLEN, fileOf, launch } from './testHost';
 
 /** A game whose server responds to every download with this save and to every merge with this record. */
 async function launchWith({ save, arcade }: { save?: unknown; arcade?: unknown }) {
@@ -34,6 +34,7 @@ test.each([
   { slot: 'slot_2', save: null },
   { slot: 'slot_2', save: testSave({ saveId: '' }) },
   { slot: 'slot_2', save: testSave({ saveId: '../x' }) },
+  { slot: 'slot_2', save: testSave({ saveId: 'slot_1' }) },
   { slot: 'a/b', save: testSave({ saveId: 'slot_2' }) },
   { slot: 'slot_2', save: testSave({ saveId: 'arcade' }) },
   { slot: 'memorials', save: testSave({ saveId: 'slot_2' }) },
@@ -49,6 +50,12 @@ test.each([
   });
   expect(await files.list('kestrune_saves')).toEqual(before);
   expect((await api.listSaveSlots()).map(({ slotId }) => slotId)).toEqual(['slot_start']);
+});
+
+test('the memorial of a fallen run does not replace a game', async () => {
+  const { api, files } = await launchWith({ save: FALLEN });
+  expect(await api.cloudDownload('slot_3')).toMatchObject({ code: 'FALLEN' });
+  expect(await fileOf(files, 'slot_3')).toBeNull();
 });
 
 test.each([{ scores: {} }, { scores: -1, sharks: {} }, { scores: { ventway: [null] }, sharks: {} }])(

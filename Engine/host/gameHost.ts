@@ -1,13 +1,13 @@
 import { DataStore } from '../datalayer';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../gameplayloop';
-import { AUTO_SAVED } from '../lines';
+import { AUTO_SAVED, SAVED_TO } from '../lines';
 import type { CompanionInstance, Memorial, NewGameOptions } from '../types';
 import type { ApiResponse } from './api';
 import { ArcadeRecord } from './arcadeRecord';
 import type { DeviceSaveStore } from './deviceSaveStore';
 import { Memorials } from './memorials';
 import { NetClient, type NetOptions } from './net';
-import { restoreRecords, type SaveDocument, SaveFiles, type SlotRecords } from './saveFiles';
+import { restoreRecords, type SaveDocument, SaveFiles, type SlotRecords, slotKeys } from './saveFiles';
 import { takeSnapshot } from './snapshot';
 import type { ScreenState, Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
@@ -39,6 +39,8 @@ export class GameHost {
   memorialRecorded = false;
   /** The hero of the seeded, not yet played game in the first slot. */
   #seededHero: CompanionInstance | null = null;
+  /** The lines of rejected calls, which no response has shown yet. */
+  #unshown: readonly string[] = [];
 
   constructor(storage: DeviceSaveStore, options: NetOptions = {}) {
     this.storage = storage;
@@ -71,6 +73,7 @@ export class GameHost {
 
   async init(options?: NewGameOptions): Promise<ApiResponse> {
     await this.saves.deleteSaveFromDisk(FIRST_SLOT);
+    await this.net.forgetCloudCopy(FIRST_SLOT);
     forgetSlot(FIRST_SLOT);
     SyntheticGameData.seed(options);
     this.memorialRecorded = false;
@@ -88,7 +91,7 @@ export class GameHost {
   async respond(): Promise<ApiResponse> {
     const { session, activeSlotId } = this;
     const achievementsUnlocked = session?.sweepAchievements() ?? [];
-    const messages = session?.flush() ?? [];
+    const messages = [...this.takeUnshown(), ...(session?.flush() ?? [])];
     const combatEvents = session?.flushCombatEvents() ?? [];
     const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes(AUTO_SAVED));
     const written = isStored ? this.writeActiveSlot() : null;
@@ -96,10 +99,25 @@ export class GameHost {
     const ended = this.#takeEndedRun();
     try {
       await written;
+    } catch (error) {
+      this.keepUnsaved(messages);
+      throw error;
     } finally {
       if (ended) await this.#recordEndedRun(ended.memorial, activeSlotId);
     }
     return { messages, combatEvents, achievementsUnlocked, ...this.getSnapshot() };
+  }
+
+  /** A call that could not save is rejected, but what happened in it is still to be shown. */
+  keepUnsaved(lines: readonly string[]): void {
+    const claims = (line: string) => line.includes(AUTO_SAVED) || line.includes(SAVED_TO);
+    this.#unshown = [...this.#unshown, ...lines.filter((line) => !claims(line))];
+  }
+
+  takeUnshown(): readonly string[] {
+    const lines = this.#unshown;
+    this.#unshown = [];
+    return lines;
   }
 
   /**
@@ -183,5 +201,5 @@ export class GameHost {
 
 /** Removes a slot from the record store; the live member records stay. */
 export function forgetSlot(slotId: string): void {
-  for (const kind of ['save', 'companions', 'ships']) DataStore.remove(`saves/${kind}_${slotId}`);
+  for (const key of slotKeys(slotId)) DataStore.remove(key);
 }

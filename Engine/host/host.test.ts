@@ -123,10 +123,17 @@ test('leaving writes nothing unless the game or a member has changed', async () 
 
 test('a write that fails rejects the call, and the next one catches up', async () => {
   const files = memoryFiles();
-  const { api } = await launch(files);
+  const { api, host } = await launch(files);
   await api.init();
   vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
   await expect(api.markTutorialSeen('bag')).rejects.toThrow('The device is full.');
+  vi.spyOn(host.game, 'flush').mockReturnValueOnce(['A silver ring.', '   ✓ Auto-saved.']);
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  await expect(api.back()).rejects.toThrow('The device is full.');
+  expect([(await api.getCurrentView()).messages, (await api.back()).messages]).toEqual([
+    ['A silver ring.'],
+    [],
+  ]);
   await api.markTutorialSeen('map');
   expect((await fileOf(files, 'slot_start')).seenTutorials).toEqual(['bag', 'map']);
 });
@@ -179,6 +186,12 @@ test('cards bought from a vendor go into the arcade record', async () => {
   const arcadeCardOutbox = [{ itemId: 'tidenip', qty: 2 }];
   DataStore.write('saves/save_slot_start', { ...save, arcadeCardOutbox });
   await api.loadFromSlot('slot_start');
+
+  const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  const { messages } = await api.buyItem('nothing');
+  expect(messages.at(-1)).toContain('Your next purchase delivers them.');
+  consoleError.mockRestore();
 
   await api.buyItem('nothing');
   expect((await fileOf(files, 'arcade')).sharks.collection).toEqual({ tidenip: 2 });

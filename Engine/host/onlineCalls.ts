@@ -1,6 +1,5 @@
-import type { CloudSaveEntry, NetResult, ProgressReceipt, SaveSlotInfo } from './api';
+import type { CloudSaveEntry, NetResult, ProgressReceipt, SaveSlotInfo, UploadOptions } from './api';
 import { mergedArcade } from './arcadeMerge';
-import { isSlotId } from './deviceSaveStore';
 import type { GameHost } from './gameHost';
 import { failure } from './net/connection';
 import { parseSaveFile } from './parseSaveFile';
@@ -44,14 +43,22 @@ export function onlineCalls(host: GameHost) {
 
     async cloudUpload(
       slotId?: string | null,
-      options?: { readonly force?: boolean },
+      options?: UploadOptions,
     ): Promise<NetResult<{ readonly meta: Partial<CloudSaveEntry> }>> {
       const slot = slotId || host.activeSlotId;
       const problem = saves.problemWith(slot);
       if (problem) return failure('NO_SAVE', problem);
       const document = host.documentOf(slot);
       if (!document) return failure('NO_SAVE', 'There is no save in that slot to upload.');
-      return net.uploadCloudSave(slot, document.doc, options);
+      const saving = host.isPlaying(slot) ? host.writeActiveSlot() : Promise.resolve();
+      const isSaved = saving.then(
+        () => true,
+        () => false,
+      );
+      const answer = await net.uploadCloudSave(slot, document.doc, options);
+      // After a restart this device will hold an older state, which must not replace the copy without a question.
+      if (!(await isSaved)) await net.setCloudRevision(slot, null);
+      return answer;
     },
 
     /** The downloaded members go into the slot; the running game's are untouched. */
@@ -62,10 +69,16 @@ export function onlineCalls(host: GameHost) {
     > {
       const answer = await net.downloadCloudSave(slotId);
       if (!answer.ok) return answer;
-      const { meta, save } = answer;
+      const { meta, save, noteStored } = answer;
       const parsed = parseSaveFile(save);
-      if (!parsed || !isSlotId(slotId)) return failure('CORRUPT', 'That cloud save could not be read.');
-      await saves.importSave(slotId, save, parsed);
+      if (meta.dead || parsed?.save.gameOver)
+        return failure('FALLEN', 'That run has fallen. Its cloud copy is a memorial.');
+      // A copy of another slot would replace the game there.
+      if (parsed?.save.saveId !== slotId) return failure('CORRUPT', 'That cloud save could not be read.');
+      await host.storage.write(slotId, save);
+      await noteStored();
+      // Last, so that the slot can be loaded before a running game stores itself there again.
+      saves.replaceSlot(parsed);
       return { ok: true, meta, slots: listSaveSlots(host) };
     },
 

@@ -27,7 +27,7 @@ export function playCalls(host: GameHost) {
   const act = actionsOf(host);
   return {
     init: (options?: NewGameOptions) => host.init(options),
-    getCurrentView: promised(() => ({ messages: [], ...host.getSnapshot() })),
+    getCurrentView: promised(() => ({ messages: host.takeUnshown(), ...host.getSnapshot() })),
     async markTutorialSeen(ids: string | readonly string[]): Promise<ApiResponse> {
       if (host.playing) {
         host.playing.markTutorialSeen(ids);
@@ -68,12 +68,13 @@ export function playCalls(host: GameHost) {
       orEmpty('getShopData', NO_SHOP, () => host.playing?.getShopData(traderId)),
     ),
     async buyItem(...order: Parameters<GameSession['buyItem']>): Promise<ApiResponse> {
-      host.game.buyItem(...order);
-      const cards = host.game.drainArcadeCards();
+      const { game } = host;
+      game.buyItem(...order);
+      const cards = game.drainArcadeCards();
       if (cards.length > 0) {
-        await host.arcade.addSharkCards(cards);
-        // The cards are on the device now, so their price must be too.
-        await host.saveSilently();
+        // Once the cards are on the device, their price must be too.
+        if (await host.arcade.addSharkCards(cards)) await host.saveSilently();
+        else game.returnArcadeCards(cards);
       }
       return host.respond();
     },

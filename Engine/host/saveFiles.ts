@@ -68,11 +68,20 @@ export class SaveFiles {
     return written?.saveId !== slotId || contentOf(written) !== contentOf(documentOf(save).doc);
   }
 
-  /** Replaces a slot with a save from elsewhere; the running game's members are untouched. */
-  async importSave(slotId: string, file: unknown, parsed: ParsedSave): Promise<void> {
-    await this.#storage.write(slotId, file);
-    for (const id of [slotId, parsed.save.saveId]) this.#damaged.delete(id);
+  /** Replaces a stored slot with a save from elsewhere; the running game's members are untouched. */
+  replaceSlot(parsed: ParsedSave): void {
+    this.#damaged.delete(parsed.save.saveId);
     storeSlot(parsed);
+  }
+
+  /** Returns a function that puts the slot back as it is stored now. */
+  remember(slotId: string): () => void {
+    const records = slotKeys(slotId).map((key) => [key, DataStore.stored(key)] as const);
+    const damaged = this.#damaged.get(slotId);
+    return () => {
+      for (const [key, stored] of records) DataStore.restore(key, stored);
+      if (damaged) this.#damaged.set(slotId, damaged);
+    };
   }
 
   /**
@@ -162,6 +171,10 @@ function noteComplete(slotId: string): void {
 }
 
 export const messageOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
+
+/** Where the record store holds a slot. */
+export const slotKeys = (slotId: string): string[] =>
+  ['save', 'companions', 'ships'].map((kind) => `saves/${kind}_${slotId}`);
 
 /** Stores a save file under its three keys. */
 function storeSlot({ save, companions, ships }: ParsedSave): void {

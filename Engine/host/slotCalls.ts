@@ -26,10 +26,24 @@ export function slotCalls(host: GameHost) {
         const error = 'Hardcore runs cannot be saved to other slots.';
         return { slots: slots(), error, ...(await host.respond()) };
       }
+      const { activeSlotId } = host;
+      const { saveName } = game.getSave() ?? {};
+      const putBack = [slotId, activeSlotId].map((id) => host.saves.remember(id));
       if (game.manualSave(slotId, name ?? '')) {
-        // The session uses the new slot from now on, even if this write fails.
+        // At once: the game may store itself again before the file is written.
         host.activeSlotId = slotId;
-        await host.saves.writeSaveToDisk(slotId);
+        try {
+          if (slotId !== activeSlotId) await host.net.forgetCloudCopy(slotId);
+          await host.saves.writeSaveToDisk(slotId);
+        } catch (error) {
+          if (host.session === game && host.activeSlotId === slotId) {
+            game.manualSave(activeSlotId, saveName ?? '');
+            host.activeSlotId = activeSlotId;
+            host.keepUnsaved(game.flush());
+          }
+          for (const restore of putBack) restore();
+          throw error;
+        }
       }
       return { slots: slots(), ...(await host.respond()) };
     },

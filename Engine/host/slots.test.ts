@@ -96,6 +96,27 @@ test('a save that cannot be stored touches neither slot nor file', async () => {
   expect(await fileOf(files, 'slot_2')).toEqual(before);
 });
 
+test.each([
+  { what: 'a new slot', slotId: 'slot_9' },
+  { what: 'another slot', slotId: 'slot_2' },
+  { what: 'the active slot', slotId: 'slot_start' },
+])('when saving to $what fails, everything is as before', async ({ slotId }) => {
+  const { api, files } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2', 'Other');
+  await api.loadFromSlot('slot_start');
+  await api.renameSaveSlot('slot_start', 'Mine');
+  const before = await api.listSaveSlots();
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  await expect(api.saveToSlot(slotId, 'Copy')).rejects.toThrow('full');
+  expect(await api.listSaveSlots()).toEqual(before);
+
+  expect(await api.getCurrentView()).toMatchObject({ activeSlotId: 'slot_start', messages: [] });
+  expect((await api.markTutorialSeen('bag')).messages).toEqual([]);
+  expect(await fileOf(files, 'slot_start')).toMatchObject({ saveName: 'Mine', seenTutorials: ['bag'] });
+  expect((await fileOf(files, 'slot_2')).seenTutorials).toEqual([]);
+});
+
 test('the seeded game in the first slot keeps its own hero', async () => {
   const first = await launch();
   await first.api.init({ chosenOne: true });

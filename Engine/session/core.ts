@@ -45,6 +45,15 @@ export function coreOperations(session: Session) {
       if (cards.length > 0) session.save = { ...session.save, arcadeCardOutbox: [] };
       return cards;
     },
+
+    /** For cards that could not be delivered: the next purchase tries again. */
+    returnArcadeCards(cards: NonNullable<Save['arcadeCardOutbox']>): void {
+      const later = session.save.arcadeCardOutbox ?? [];
+      session.save = { ...session.save, arcadeCardOutbox: [...cards, ...later] };
+      session.printLine(
+        detail('✗ Your new cards could not be saved on this device. Your next purchase delivers them.'),
+      );
+    },
   };
 }
 

@@ -1,4 +1,4 @@
-import { block, detail, header } from '../lines';
+import { block, detail, header, SAVED_TO } from '../lines';
 import { SaveManager } from '../services/saves';
 import { applyEffects, enqueueScene } from '../story';
 import type { Save } from '../types';
@@ -67,7 +67,7 @@ export function savingOperations(session: Session) {
       if (saveName !== undefined) session.save = { ...session.save, saveName: saveName || null };
       const { ok, errors } = storeSave(session, slot);
       if (ok) session.activeSlot = slot;
-      session.printLine(detail(ok ? `✓ Saved to slot "${slot}"` : `✗ Save failed: ${errors.join(', ')}`));
+      session.printLine(detail(ok ? `${SAVED_TO} "${slot}"` : `✗ Save failed: ${errors.join(', ')}`));
       return ok;
     },
 

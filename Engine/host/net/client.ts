@@ -1,8 +1,8 @@
 import { own } from '../../own';
 import type { ArcadeFile } from '../arcadeFile';
 import { Boards } from './boards';
-import { BAD_ANSWER, encode } from './connection';
-import type { CloudSaveEntry, NetResult } from './responses';
+import { BAD_ANSWER, encode, failure } from './connection';
+import type { CloudSaveEntry, NetResult, UploadOptions } from './responses';
 import { BODIES } from './shapes';
 
 type Meta = Partial<CloudSaveEntry>;
@@ -11,6 +11,7 @@ const SIGNED_IN = { token: 'required' } as const;
 const CLOUD_SAVE = { ...SIGNED_IN, expects: BODIES.cloudSave };
 /** Without its revision, a cloud copy could never be updated. */
 const NO_REVISION = BAD_ANSWER;
+const SLOT_CHANGED = failure('SLOT_CHANGED', 'That slot holds another game by now. Nothing was downloaded.');
 const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**
@@ -18,6 +19,9 @@ const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
  * its base revision, so two devices never overwrite each other silently.
  */
 export class NetClient extends Boards {
+  /** Counts the runs that each slot has been given in this launch. */
+  readonly #runs = new Map<string, number>();
+
   async listCloudSaves(): Promise<
     NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>
   > {
@@ -30,59 +34,82 @@ export class NetClient extends Boards {
     return { ok: true, saves, maxSlots };
   }
 
-  /** With `force`, the server's current revision is used as the base. */
   async uploadCloudSave(
     slot: string,
     save: object,
-    { force = false }: { readonly force?: boolean } = {},
+    { force = false, revision }: UploadOptions = {},
   ): Promise<NetResult<{ readonly meta: Meta }>> {
+    const note = this.#noterFor(slot);
     await this.load();
-    const { sessionNumber } = this;
-    let baseRevision = own(this.session?.cloudRevisions ?? {}, slot) ?? 0;
-    if (force) {
+    let baseRevision = revision ?? this.#knownRevision(slot) ?? 0;
+    if (force && revision === undefined) {
       const list = await this.listCloudSaves();
       if (!list.ok) return list;
-      baseRevision = list.saves.find((entry) => entry.slot === slot)?.revision ?? 0;
+      baseRevision = copyIn(slot, list.saves)?.revision ?? 0;
     }
-    const body = { save, baseRevision, deviceLabel: this.opts.deviceLabel ?? null };
-    const response = await this.request('PUT', pathOf(slot), { body, ...CLOUD_SAVE });
-    if (response.ok) {
-      const { meta } = response.data;
-      if (meta?.revision === undefined) return NO_REVISION;
-      if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
-      return { ok: true, meta };
+    const send = (base: number) => {
+      const body = { save, baseRevision: base, deviceLabel: this.opts.deviceLabel ?? null };
+      return this.request('PUT', pathOf(slot), { body, ...CLOUD_SAVE });
+    };
+    let response = await send(baseRevision);
+    if (!response.ok && response.code === 'CONFLICT') {
+      const list = await this.listCloudSaves();
+      const current = list.ok ? copyIn(slot, list.saves) : undefined;
+      if (current) return { ...response, current };
+      if (!list.ok || baseRevision === 0) return response;
+      // Another device has deleted the copy, so there is nothing to replace.
+      response = await send(0);
     }
-    if (response.code !== 'CONFLICT') return response;
-    const list = await this.listCloudSaves();
-    const current = list.ok ? list.saves.find((entry) => entry.slot === slot) : undefined;
-    return current ? { ...response, current } : response;
+    if (!response.ok) return response;
+    const { meta } = response.data;
+    if (meta?.revision === undefined) return NO_REVISION;
+    await note(meta.revision);
+    return { ok: true, meta };
   }
 
-  async downloadCloudSave(slot: string): Promise<NetResult<{ readonly meta: Meta; readonly save: unknown }>> {
-    await this.load();
-    const { sessionNumber } = this;
+  /**
+   * `noteStored` must be called once the copy is on the device. A copy that was refused or could not be written
+   * stays unknown, so that the next upload asks before it replaces it.
+   */
+  async downloadCloudSave(
+    slot: string,
+  ): Promise<
+    NetResult<{ readonly meta: Meta; readonly save: unknown; readonly noteStored: () => Promise<void> }>
+  > {
+    const note = this.#noterFor(slot);
+    const run = this.#runs.get(slot);
     const response = await this.request('GET', pathOf(slot), CLOUD_SAVE);
     if (!response.ok) return response;
     const { meta, save } = response.data;
-    if (meta?.revision === undefined) return NO_REVISION;
-    if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, meta.revision);
-    return { ok: true, meta, save };
+    const { revision } = meta ?? {};
+    if (!meta || revision === undefined) return NO_REVISION;
+    return run === this.#runs.get(slot)
+      ? { ok: true, meta, save, noteStored: () => note(revision) }
+      : SLOT_CHANGED;
   }
 
   async deleteCloudSave(slot: string): Promise<NetResult<{ readonly deleted?: unknown }>> {
-    await this.load();
-    const { sessionNumber } = this;
+    const note = this.#noterFor(slot);
     const response = await this.request('DELETE', pathOf(slot), {
       ...SIGNED_IN,
       expects: BODIES.cloudDelete,
     });
     if (!response.ok) return response;
-    if (sessionNumber === this.sessionNumber) await this.setCloudRevision(slot, null);
+    await note(null);
     return { ok: true, deleted: response.data.deleted };
   }
 
-  /** The server keeps the last copy of a fallen run as its memorial. */
+  /**
+   * The server keeps the last copy of a fallen run as its memorial. Only the run's own copy may become one:
+   * another device may have stored a different run in that slot.
+   */
   async markSaveDead(slot: string, finalSave: object | null): Promise<NetResult> {
+    await this.load();
+    const revision = this.#knownRevision(slot);
+    if (revision === undefined) return { ok: true };
+    const list = await this.listCloudSaves();
+    if (!list.ok) return list;
+    if (copyIn(slot, list.saves)?.revision !== revision) return { ok: true };
     const body = { finalSave, deviceLabel: this.opts.deviceLabel ?? null };
     const response = await this.request('POST', `${pathOf(slot)}/death`, { body, ...SIGNED_IN });
     return response.ok ? { ok: true } : response;
@@ -98,8 +125,32 @@ export class NetClient extends Boards {
   /** Null forgets the slot. */
   async setCloudRevision(slot: string, revision: number | null): Promise<void> {
     await this.load();
+    if (revision === null && this.#knownRevision(slot) === undefined) return;
     const { [slot]: _, ...others } = this.session?.cloudRevisions ?? {};
     const cloudRevisions = revision === null ? others : { ...others, [slot]: revision };
     await this.persist({ ...this.session, cloudRevisions });
   }
+
+  /** Called when a slot is given another run: its next upload must ask before it replaces the old run's copy. */
+  async forgetCloudCopy(slot: string): Promise<void> {
+    this.#runs.set(slot, (this.#runs.get(slot) ?? 0) + 1);
+    await this.setCloudRevision(slot, null);
+  }
+
+  #knownRevision(slot: string): number | undefined {
+    return own(this.session?.cloudRevisions ?? {}, slot);
+  }
+
+  /** Notes a revision when the response arrives, unless the session or the slot's run has changed by then. */
+  #noterFor(slot: string): (revision: number | null) => Promise<void> {
+    const { sessionNumber } = this;
+    const run = this.#runs.get(slot);
+    return async (revision) => {
+      const isCurrent = sessionNumber === this.sessionNumber && run === this.#runs.get(slot);
+      if (isCurrent) await this.setCloudRevision(slot, revision);
+    };
+  }
 }
+
+const copyIn = (slot: string, saves: readonly CloudSaveEntry[]): CloudSaveEntry | undefined =>
+  saves.find((copy) => copy.slot === slot);

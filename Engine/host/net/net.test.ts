@@ -6,6 +6,7 @@ import { startGameServer } from '../../../tests/gameServer';
 import { DeviceSaveStore } from '../deviceSaveStore';
 import { fileOf } from '../testHost';
 import { NetClient } from '.';
+import type { UploadOptions } from './responses';
 
 let server: Awaited<ReturnType<typeof startGameServer>>;
 beforeAll(async () => {
@@ -72,8 +73,8 @@ test('every call hits its endpoint, with the token where required', async () => 
     ['+ GET /v1/cloud-saves', () => net.listCloudSaves()],
     ['+ PUT /v1/cloud-saves/slot_1', () => net.uploadCloudSave('slot_1', { saveId: 'slot_1' })],
     ['+ GET /v1/cloud-saves/slot_1', () => net.downloadCloudSave('slot_1')],
-    ['+ DELETE /v1/cloud-saves/slot_1', () => net.deleteCloudSave('slot_1')],
     ['+ POST /v1/cloud-saves/slot_1/death', () => net.markSaveDead('slot_1', null)],
+    ['+ DELETE /v1/cloud-saves/slot_1', () => net.deleteCloudSave('slot_1')],
     [
       '+ PUT /v1/cloud-arcade',
       () =>
@@ -275,30 +276,64 @@ test('the board list is cached for five minutes, and survives going offline', as
   expect(await device(undefined, undefined, http).net.boards()).toMatchObject({ code: 'OFFLINE' });
 });
 
-test('two devices never overwrite each other silently', async () => {
+/** One player's two devices. */
+async function twoDevices() {
   const { net: phone } = device();
   const { net: tablet } = device();
   const name = newPlayer();
   await phone.register(name, 'one');
   await tablet.login(name, 'one');
-  expect(await phone.uploadCloudSave('slot_1', { saveId: 'a' })).toMatchObject({ meta: { revision: 1 } });
-  expect(await phone.uploadCloudSave('slot_1', { saveId: 'b' })).toMatchObject({ meta: { revision: 2 } });
+  return { phone, tablet };
+}
 
-  const refused = await tablet.uploadCloudSave('slot_1', { saveId: 'c' });
-  expect(refused).toMatchObject({
-    code: 'CONFLICT',
-    offline: false,
-    current: { revision: 2, slot: 'slot_1' },
-  });
-  expect(await tablet.uploadCloudSave('slot_1', { saveId: 'c' }, { force: true })).toMatchObject({
-    ok: true,
-  });
-  expect(await phone.downloadCloudSave('slot_1')).toMatchObject({
-    save: { saveId: 'c' },
-    meta: { revision: 3 },
-  });
-  expect(await phone.uploadCloudSave('slot_1', { saveId: 'd' })).toMatchObject({ ok: true });
+test('two devices never overwrite each other silently', async () => {
+  const { phone, tablet } = await twoDevices();
+  const upload = (net: NetClient, saveId: string, options?: UploadOptions) =>
+    net.uploadCloudSave('slot_1', { saveId }, options);
+  expect(await upload(phone, 'a')).toMatchObject({ meta: { revision: 1 } });
+  const conflict = { code: 'CONFLICT', offline: false, current: { revision: 1, slot: 'slot_1' } };
+  expect(await upload(tablet, 'c')).toMatchObject(conflict);
+  expect(await upload(phone, 'b')).toMatchObject({ meta: { revision: 2 } });
+  // The player has agreed to replace revision 1.
+  const seen = { force: true, revision: 1 };
+  expect(await upload(tablet, 'c', seen)).toMatchObject({ current: { revision: 2 } });
+  expect(await upload(tablet, 'c', { force: true })).toMatchObject({ meta: { revision: 3 } });
 
+  const copy = await phone.downloadCloudSave('slot_1');
+  expect(copy).toMatchObject({ save: { saveId: 'c' }, meta: { revision: 3 } });
+  expect(await upload(phone, 'd')).toMatchObject({ code: 'CONFLICT' });
+  if (copy.ok) await copy.noteStored();
+  expect(await upload(phone, 'd')).toMatchObject({ meta: { revision: 4 } });
+
+  // What one device has deleted, the other may upload again. No number is used twice.
   await phone.deleteCloudSave('slot_1');
-  expect(await phone.uploadCloudSave('slot_1', { saveId: 'e' })).toMatchObject({ meta: { revision: 1 } });
+  expect(await upload(tablet, 'e')).toMatchObject({ meta: { revision: 5 } });
+});
+
+test('a slot that is given another run asks again, even if the upload of the old one is under way', async () => {
+  const { net } = device();
+  await net.register(newPlayer(), 'one');
+  const upload = (saveId: string) => net.uploadCloudSave('slot_1', { saveId });
+  const sending = upload('old');
+  await net.forgetCloudCopy('slot_1');
+  expect(await sending).toMatchObject({ ok: true });
+  expect(await upload('new')).toMatchObject({ code: 'CONFLICT' });
+
+  const loading = net.downloadCloudSave('slot_1');
+  await net.forgetCloudCopy('slot_1');
+  expect(await loading).toMatchObject({ code: 'SLOT_CHANGED' });
+});
+
+test("a death turns only the run's own cloud copy into a memorial", async () => {
+  const { phone, tablet } = await twoDevices();
+  const copies = async () => {
+    const list = await phone.listCloudSaves();
+    return list.ok && list.saves;
+  };
+  await tablet.uploadCloudSave('slot_start', { saveId: 'slot_start' });
+  await phone.uploadCloudSave('slot_start', { saveId: 'slot_start' }, { force: true });
+  await tablet.markSaveDead('slot_start', null);
+  expect(await copies()).toMatchObject([{ revision: 2, dead: false }]);
+  await phone.markSaveDead('slot_start', null);
+  expect(await copies()).toMatchObject([{ dead: true }]);
 });

@@ -174,6 +174,13 @@ export interface ProgressReceipt {
 
 export type ReportReason = 'name' | 'label' | 'cheating' | 'other';
 
+export interface UploadOptions {
+  /** Replaces the copy on the server, even if another device has uploaded it. */
+  readonly force?: boolean;
+  /** Replaces only the copy with this revision: the player has not seen a newer one. */
+  readonly revision?: number;
+}
+
 /** One copy of a slot on the server. */
 export interface CloudSaveEntry {
   readonly slot: string;
