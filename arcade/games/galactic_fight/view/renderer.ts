@@ -142,14 +142,6 @@ export class FightRenderer {
     this.followFighters(dt, sim);
   }
 
-  private followFighters(dt: number, sim: FightState): void {
-    const { camera, place } = this;
-    const shown = fightersShown(sim).map((fighter) => ({ x: introX(sim, fighter), spec: fighter.spec }));
-    camera.follow(shown, dt);
-    this.world.scale.set(camera.zoom);
-    this.shake.apply(this.world, -camera.pan, (1 - camera.zoom) * place.floorY);
-  }
-
   draw(sim: FightState): void {
     const selecting = sim.phase === 'select';
     const venueName = selecting ? SELECT_VENUE : sim.venue;
@@ -200,6 +192,14 @@ export class FightRenderer {
   announce(text: string, color: number, size: number, row = 0): void {
     const y = this.hud.bannerBottom + POPUP_RISE + ANNOUNCEMENT_PITCH * (row + 0.25);
     this.popups.add(text, color, screenX(this.place, 0.5), y, { fontSize: size });
+  }
+
+  private followFighters(dt: number, sim: FightState): void {
+    const { camera, place } = this;
+    const shown = fightersShown(sim).map((fighter) => ({ x: introX(sim, fighter), spec: fighter.spec }));
+    camera.follow(shown, dt);
+    this.world.scale.set(camera.zoom);
+    this.shake.apply(this.world, -camera.pan, (1 - camera.zoom) * place.floorY);
   }
 
   private burst(x: number, y: number, options: BurstOptions): void {
