@@ -13,7 +13,7 @@ const JOURNEY = [
 ];
 const MAX_ROUNDS = 500;
 
-/** Runs that take the slavers' side, and the factions whose standing then bars the story. */
+/** What Viza answers, and the factions whose standing then bars the story. */
 const RUNS: readonly { name: string; answers: Answers; errand?: string; barredBy: readonly string[] }[] = [
   { name: 'against the slavers', answers: {}, barredBy: [] },
   {
@@ -43,23 +43,26 @@ test.each(RUNS)('a game can be played to its last scene $name', ({ answers, erra
   const exploreUntil = (isOver: () => boolean) => {
     for (let tries = 0; tries < MAX_ROUNDS && !isOver(); tries++) player.explore();
   };
+  const goTo = (zoneId: string) => {
+    expect(player.outlook.travelZones.map(({ id }) => id)).toContain(zoneId);
+    expect(player.travel(zoneId)).toBe(true);
+  };
   const barriers: string[] = [];
   for (const { zoneId, questId, readyAt } of JOURNEY) {
     // The journal names the standing that bars the way, and the zone where it can be changed.
     for (let step = player.outlook; step.storyDirective?.blocked === 'standing'; step = player.outlook) {
       const { blockText } = step.storyDirective;
       barriers.push(blockText.replace(/^Your standing with (.+) bars the way.*$/, '$1'));
-      const wayBack = step.travelZones.find(({ name }) => blockText.includes(name));
-      expect(player.travel(wayBack?.id ?? ''), blockText).toBe(true);
+      goTo(step.travelZones.find(({ name }) => blockText.includes(name))?.id ?? blockText);
     }
-    if (player.save.currentZone !== zoneId) expect(player.travel(zoneId)).toBe(true);
+    if (player.save.currentZone !== zoneId) goTo(zoneId);
     exploreUntil(() => isDone(questId) && player.level >= readyAt);
     expect(isDone(questId), questId).toBe(true);
     if (errand && zoneId === 'colonial_sewers') exploreUntil(() => isDone(errand));
   }
   expect(player.outlook.storyDirective).toBeNull();
   // The last room is still open, whatever the slavers think of the party by now.
-  expect(player.travel('tally_house')).toBe(true);
+  goTo('tally_house');
   exploreUntil(() => player.save.flags?.dungeonProgress === undefined);
   expect(player.save.dungeonsCleared).toEqual(['tally_house']);
   expect(player.log).toContain('\n🏆 The Tally House cleared!');
