@@ -23,7 +23,7 @@ export function createDispatch(store: Store<ShellState>, api: PublishedAPI, read
    */
   const catchUp = async (error: unknown): Promise<never> => {
     const view = await api.getCurrentView?.().catch(() => null);
-    if (view?.save) applyApiResponse({ ...view, messages: [NOT_SAVED] });
+    if (view?.save) applyApiResponse({ ...view, messages: [...view.messages, NOT_SAVED] });
     throw error;
   };
 

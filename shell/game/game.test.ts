@@ -108,13 +108,12 @@ test('after a failed write the screen catches up with the game, and the log says
   responses.craftItem = () => {
     throw new Error('The device is full.');
   };
-  responses.getCurrentView = () => response({ state: 'in_combat' });
+  responses.getCurrentView = () => response({ state: 'in_combat', messages: ['A zinc dagger.'] });
   await expect(shell.onCraft('zinc_dagger')).rejects.toThrow('full');
-  expect(told('getCraftingData')).toEqual([]);
   expect(shell.store.get()).toMatchObject({
     gameState: 'in_combat',
     loading: false,
-    log: { lines: ['   ✗ The game could not be saved on this device.'] },
+    log: { lines: ['A zinc dagger.', '   ✗ The game could not be saved on this device.'] },
   });
 });
 
@@ -153,6 +152,21 @@ test('a run continues from the game that replaced it; on the menu nothing is loa
   shell.exitToMenu();
   expect(await shell.onSlotReplaced('slot_1')).toBe(false);
   expect(shell.store.get().screen).toBe('menu');
+});
+
+test('what was given up on the way to the menu cannot be saved from there', async () => {
+  await play({ activeSlotId: 'slot_1' });
+  shell.exitToMenu();
+  // The next game starts after that.
+  expect(shell.store.get()).toMatchObject({ screen: 'menu', loading: true });
+  await settle();
+  expect(shell.store.get().loading).toBe(false);
+  expect(told('loadFromSlot')).toEqual([['loadFromSlot', 'slot_1']]);
+
+  await play({ state: 'game_over' });
+  shell.onReturnToMenu();
+  await settle();
+  expect(told('loadFromSlot')).toEqual([]);
 });
 
 test('an unplayed game is not listed as a save', async () => {
@@ -232,15 +246,27 @@ test('setting out again after a rout reopens the map, although the zone stays th
 });
 
 test.each([
-  { call: 'bfCollect', act: () => shell.onBfAction('bfCollect', 'bf_chainworks') },
-  { call: 'resolveSpaceBattle', act: () => shell.onSpaceBattleDone('victory', {}) },
-] as const)('the field is fetched again when $call cannot be saved', async ({ call, act }) => {
+  {
+    call: 'bfCollect',
+    act: () => shell.onBfAction('bfCollect', 'bf_chainworks'),
+    read: 'getBattlefieldData',
+  },
+  {
+    call: 'resolveSpaceBattle',
+    act: () => shell.onSpaceBattleDone('victory', {}),
+    read: 'getBattlefieldData',
+  },
+  { call: 'buyShip', act: () => shell.onBuyShip('skiff', 'glaag'), read: 'getFleetData' },
+  { call: 'sellItem', act: () => shell.onSell('rock', 1), read: 'getShopData' },
+  { call: 'removeFromParty', act: () => shell.onBench('biggs'), read: 'getRosterData' },
+  { call: 'craftItem', act: () => shell.onCraft('zinc_dagger'), read: 'getCraftingData' },
+] as const)('when $call cannot be saved, $read is still called again', async ({ call, act, read }) => {
   await play();
   responses[call] = () => {
     throw new Error('The device is full.');
   };
   await expect(act()).rejects.toThrow('full');
-  expect(told('getBattlefieldData', 'getFleetData')).toHaveLength(2);
+  expect(told(read)).toHaveLength(1);
 });
 
 test('a zone where nothing happens sends explorers to the zone list', async () => {

@@ -27,28 +27,25 @@ export function createPlay(
   const engage = () => atOnceInView('engageCombat');
   const flee = () => atOnceInView('tryFlee');
 
-  const campAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
-    await runAction(call);
-    store.set({ campRefreshKey: store.get().campRefreshKey + 1 });
-  };
-  const rosterAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
-    await runAction(call);
-    void reads.fetchRosterData();
-  };
-  const vendorAction = async (call: Parameters<typeof runAction>[0]): Promise<void> => {
-    await runAction(call);
-    void reads.fetchVendorData();
-  };
-  /** When storage is full the action rejects after the game has advanced, so the map follows in either case. */
-  const fieldAction = async (action: Promise<unknown>): Promise<void> => {
+  type Call = Parameters<typeof runAction>[0];
+  /** When storage is full an action rejects after the game has advanced, so the panel follows in either case. */
+  const followedBy = async (action: Promise<unknown>, refresh: () => unknown): Promise<void> => {
     try {
       await action;
     } finally {
+      refresh();
+    }
+  };
+  const campAction = (call: Call) =>
+    followedBy(runAction(call), () => store.set({ campRefreshKey: store.get().campRefreshKey + 1 }));
+  const rosterAction = (call: Call) => followedBy(runAction(call), reads.fetchRosterData);
+  const vendorAction = (call: Call) => followedBy(runAction(call), reads.fetchVendorData);
+  const fieldAction = (action: Promise<unknown>) =>
+    followedBy(action, () => {
       const { gameState, combatMode } = store.get();
       if (gameState === 'in_combat' && combatMode !== 'auto') navigation.closeTab();
       reads.fetchWarMap();
-    }
-  };
+    });
 
   return {
     // Exploring and fighting
@@ -99,10 +96,11 @@ export function createPlay(
     },
     onBuy: (itemId: string, qty: Quantity, keeper: string, traderId?: string | null) =>
       vendorAction(() => api.buyItem(itemId, qty, keeper, traderId)),
-    async onBuyShip(shipId: string, keeper: string, traderId?: string | null): Promise<void> {
-      await vendorAction(() => api.buyShip(shipId, keeper, traderId));
-      void reads.fetchFleetData();
-    },
+    onBuyShip: (shipId: string, keeper: string, traderId?: string | null) =>
+      followedBy(
+        vendorAction(() => api.buyShip(shipId, keeper, traderId)),
+        reads.fetchFleetData,
+      ),
     onSell: (itemId: string, qty: Quantity, uid?: string | null, traderId?: string | null) =>
       vendorAction(() => api.sellItem(itemId, qty, uid, traderId)),
 
@@ -138,10 +136,11 @@ export function createPlay(
     },
 
     // Crafting, camp and guildhall
-    async onCraft(recipeId: string, crafterId?: string | null, qty?: Quantity): Promise<void> {
-      await runAction(() => api.craftItem(recipeId, crafterId, qty));
-      void reads.fetchCraftingData();
-    },
+    onCraft: (recipeId: string, crafterId?: string | null, qty?: Quantity) =>
+      followedBy(
+        runAction(() => api.craftItem(recipeId, crafterId, qty)),
+        reads.fetchCraftingData,
+      ),
     onAddSocket: (target: SocketTarget, crafterId?: string | null) =>
       dispatchAction('addSocket', target, crafterId),
     getAddSocketInfo: (target: SocketTarget, crafterId?: string | null) =>

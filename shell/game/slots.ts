@@ -39,7 +39,7 @@ export function createSlots(
   const enterUnsaved = async (slotId: string, error: unknown): Promise<void> => {
     const view = await api.getCurrentView?.().catch(() => null);
     if (!view?.save || view.activeSlotId !== slotId) throw error;
-    enter({ ...view, messages: [NOT_SAVED] });
+    enter({ ...view, messages: [...view.messages, NOT_SAVED] });
   };
 
   /** Why nothing was loaded; the engine reports an unreadable slot as a log line. */
@@ -59,9 +59,13 @@ export function createSlots(
   };
 
   const exitToMenu = (menuView: ShellState['menuView'] = 'root'): void => {
+    const { gameState, activeSlotId } = store.get();
     store.set({ menuView, save: null, gameState: null, log: EMPTY_LOG, vendorData: null, screen: 'menu' });
     void reads.fetchSaveSlots();
     void reads.fetchMemorials();
+    // Back to the stored game: what the player gives up must not be saved when the app is left from the menu.
+    if (gameState !== null && gameState !== 'game_over')
+      busy(() => api.loadFromSlot(activeSlotId)).catch(() => {});
   };
 
   /** Resolves to whether the game was entered. */
