@@ -35,18 +35,31 @@ async function startCampaign(page: Page) {
   return { player, commander: new Commander(page, player), row, press };
 }
 
-/** Buys and makes what a hall is built of. */
-async function supplyBuilder(page: Page): Promise<void> {
-  await page.evaluate(async () => {
-    const arrival = await gameAPI?.selectZone('obbos_sundry');
-    // He has a story to tell.
-    for (let scene = arrival?.pendingScene; scene; scene = (await gameAPI?.advanceScene())?.pendingScene);
-    for (const [itemId, qty] of Object.entries({ softwood_plank: 6, zinc_nail: 14, softwood_log: 8 })) {
-      await gameAPI?.buyItem(itemId, qty, 'Obbo');
-    }
-    await gameAPI?.craftItem('softwood_beam', 'gralor', 4);
-    await gameAPI?.selectZone('bf_chainworks');
-  });
+/** The party fights for its coin, then buys and makes what a hall is built of. One recruit's pay is left over. */
+async function earnHall(page: Page): Promise<void> {
+  await page.evaluate(async (purse) => {
+    const api = gameAPI;
+    if (!api) throw new Error('The game has not started.');
+    type View = Awaited<ReturnType<typeof api.runEncounter>>;
+    const next = ({ state, pendingScene }: View): Promise<View> => {
+      const choice = pendingScene?.choices.find(({ locked }) => !locked);
+      if (pendingScene) return choice ? api.chooseSceneOption(choice.index) : api.advanceScene();
+      if (state === 'combat_pending') return api.engageCombat();
+      if (state === 'in_combat') return api.skipCombat();
+      if (state === 'negotiation_pending') return api.attackFromNegotiation();
+      return state === 'event_pending' ? api.standBackEvent() : api.runEncounter();
+    };
+    const isBusy = ({ state, pendingScene }: View) => state !== 'home' || pendingScene !== null;
+
+    let view: View = await api.selectZone('east_rathian_grasslands');
+    while (isBusy(view) || (view.save?.currency ?? 0) < purse) view = await next(view);
+    view = await api.selectZone('obbos_sundry');
+    while (isBusy(view)) view = await next(view);
+    await api.buyItem('softwood_plank', 6, 'Obbo');
+    await api.buyItem('zinc_nail', 14, 'Obbo');
+    await api.buyItem('softwood_log', 8, 'Obbo');
+    await api.craftItem('softwood_beam', 'gralor', 4);
+  }, BONUS + 104);
 }
 
 /** Lets a building be finished. Every journey to the same zone takes a tenth of a day. */
@@ -60,6 +73,7 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   const page = await openGame('phone');
   const { player, commander, row, press } = await startCampaign(page);
   const held = (key: string) => page.getByRole('gridcell', { name: `Held · ${key}` }).waitFor();
+  await earnHall(page);
   await commander.setOutFor('The Chainworks');
   await player.press('Got it');
   for (const name of ['Ondura', 'Hargan', 'Vess', 'Dolm']) await press(name, 'Deploy');
@@ -72,27 +86,20 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await page.getByRole('tab', { name: 'Muster', selected: true }).waitFor();
   await commander.hold(commander.hex('1,4'), () => page.getByRole('tooltip').getByText('6 units').waitFor());
 
-  await commander.select('2,4');
-  await commander.hold(page.getByText('Certain ·'), () =>
-    page.getByRole('tooltip').getByText('if you win').waitFor(),
-  );
-  await player.press('Resolve');
-  await held('2,4');
-
-  // The coin from that assault pays for the first hall.
-  await supplyBuilder(page);
-  await commander.select('2,4');
-  await commander.drag(row('Vess').getByText('Move'), '1,4', async () => {
+  await commander.select('1,4');
+  await scrollAndTap(row('Vess').getByText('Move'));
+  await page.getByRole('tooltip').getByText('Drag onto the map').waitFor();
+  await commander.drag(row('Vess').getByText('Move'), '0,4', async () => {
     // The toolbar would keep a drop from the hexes under it.
     expect(await page.locator('.map-toolbar').isVisible()).toBe(false);
     await screenshot(page, 'war-map-drag');
   });
   await page.getByText('Garrison (5/10)').waitFor();
   // The browser must not take a quick drop for a fling, which would swallow the next tap.
-  await commander.drag(row('Hargan').getByText('Move'), '1,4');
+  await commander.drag(row('Hargan').getByText('Move'), '0,4');
   await page.getByRole('tab', { name: 'Muster' }).tap();
   await page.getByText('On the field (6)').waitFor();
-  await commander.select('2,4');
+  await commander.select('1,4');
   await page.getByText('Garrison (4/10)').waitFor();
   await page.getByLabel('Builder:').selectOption({ label: 'Gralor (party) (Con 30)' });
   await press('Blades Hall', 'Build');
@@ -102,6 +109,13 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await page.getByRole('button', { name: 'Sign on' }).first().tap();
   await page.getByText('Garrison (5/10)').waitFor();
   expect([...(await page.evaluate(cutOff)), ...(await page.evaluate(smallTargets))]).toEqual([]);
+
+  await commander.select('2,4');
+  await commander.hold(page.getByText('Certain ·'), () =>
+    page.getByRole('tooltip').getByText('if you win').waitFor(),
+  );
+  await player.press('Resolve');
+  await held('2,4');
 
   await commander.select('1,3');
   await screenshot(page, 'war-map-assault');
