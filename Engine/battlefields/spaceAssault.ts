@@ -32,8 +32,6 @@ export interface SpaceAssaultResult {
   /** Ships crippled. */
   readonly lost: number;
   readonly currency: number;
-  /** Reported, but not granted to anyone. */
-  readonly xp: number;
 }
 
 /** The able ships that can strike the target, or why none can. */
@@ -68,17 +66,17 @@ export function attackTileSpace(
       crippleShips(ships);
       const held = withTile(state, targetKey, { enemyPop: survivingPop(enemyPop, winnerCasualtyFrac) });
       const news = `☠ ${def.name}: the strike on ${targetKey} was driven off — the ships are crippled.`;
-      const result = { attackerWins, lost: 0, currency: 0, xp: 0 };
+      const result = { attackerWins, lost: 0, currency: 0 };
       return { save: withField(save, bfId, logField(held, save, news)), result };
     }
 
-    const { xp, copper } = spoilsOf(enemyPop);
+    const { copper } = spoilsOf(enemyPop);
     const lost = damageShips(ships, winnerCasualtyFrac);
     const taken = occupyTile(save, state, def, targetKey, ships.find(isAbleShip));
     const crippled = lost > 0 ? ` (${lost} crippled)` : '';
     const news = `⚔ ${def.name}: ${targetKey} taken${crippled}${seized(copper)}.`;
     const won = checkCleared(save, revealField(logField(taken, save, news), def), def);
-    const result = { attackerWins, lost, currency: copper, xp };
+    const result = { attackerWins, lost, currency: copper };
     return { save: withField(Currency.add(save, copper), bfId, won), result };
   });
 }

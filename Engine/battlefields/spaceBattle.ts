@@ -81,7 +81,6 @@ export interface SpaceBattleReport {
 export interface SpaceBattleResult {
   readonly outcome: string;
   readonly currency: number;
-  readonly xp: number;
   readonly salvage: Readonly<Record<string, number>>;
 }
 
@@ -187,9 +186,9 @@ export function onSpaceBattleResolved(
 
     const target = tileAt(stocked, targetKey);
     const enemyPop = target?.enemyPop ?? null;
-    const end = (now: typeof state, copper = 0, xp = 0) => ({
+    const end = (now: typeof state, copper = 0) => ({
       save: withField(Currency.add(save, bonus + copper), bfId, now),
-      result: { outcome, currency: bonus + copper, xp, salvage: drops },
+      result: { outcome, currency: bonus + copper, salvage: drops },
     });
     if (outcome !== 'victory') {
       const killed = new Map(
@@ -206,10 +205,10 @@ export function onSpaceBattleResolved(
       return end(logField(held, save, news));
     }
     if (target?.control !== 'enemy') return end(stocked);
-    const { xp, copper } = spoilsOf(enemyPop);
+    const { copper } = spoilsOf(enemyPop);
     const taken = occupyTile(save, stocked, def, targetKey, shipId);
     const news = `⚔ ${def.name}: ${name ?? 'the fleet'} broke ${targetKey} in a fought battle${seized(copper)}.`;
-    return end(checkCleared(save, revealField(logField(taken, save, news), def), def), copper, xp);
+    return end(checkCleared(save, revealField(logField(taken, save, news), def), def), copper);
   });
 }
 

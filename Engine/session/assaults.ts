@@ -87,14 +87,13 @@ function attackSpaceTile(session: Session, assault: Assault, mode?: string | nul
   }
   const outcome = attackTileSpace(session.save, bfId, fromKey, targetKey);
   if (!outcome.ok) return outcome.error;
-  const { attackerWins, lost, currency, xp } = outcome.result;
+  const { attackerWins, lost, currency } = outcome.result;
   session.save = passTime(outcome.save);
   conclude(
     session,
     `⚔ ${attackerWins ? 'VICTORY' : 'DEFEAT'} — ${field.name}`,
     lost > 0 && `${lost} crippled`,
     currency > 0 && `+${Currency.toString(currency)}`,
-    xp > 0 && `+${xp} XP`,
   );
   return null;
 }
@@ -108,15 +107,14 @@ function resolveSpaceBattle(session: Session, outcome: string, report: SpaceBatt
   const settled = onSpaceBattleResolved(session.save, bfId, fromKey, targetKey, outcome, report);
   if (!settled.ok) return settled.error;
 
-  const { currency, xp, salvage } = settled.result;
+  const { currency, salvage } = settled.result;
   session.save = passTime(settled.save);
   const won = outcome === 'victory';
   const mark = won ? '⚔ VICTORY' : outcome === 'defeat' ? '☠ SHOT DOWN' : '↩ WITHDREW';
   const money = currency > 0 ? ` — +${Currency.toString(currency)}` : '';
-  const learned = xp > 0 ? `, +${xp} XP` : '';
   const goods = Object.entries(salvage).map(([itemId, qty]) => `${qty}× ${itemId}`);
   const brought = goods.length > 0 ? ` — salvage: ${goods.join(', ')}` : '';
-  session.printLine(block(`${mark}${money}${learned}${brought}`));
+  session.printLine(block(`${mark}${money}${brought}`));
   session.internals.bumpStoryCounter('space_battles');
   if (won) session.internals.bumpStoryCounter('space_battles_won');
   session.internals.printBattlefieldNotices();

@@ -100,7 +100,7 @@ test("in a manual assault the party fights beside the attacking tile's garrison"
 test('a flown battle stays pending until it is reported, once', () => {
   putFieldDef({ domain: 'space' });
   const enemy = { control: 'enemy' as const, enemyPop: { darkmoon_chainguard: 1 } };
-  const { save } = grantShip(fieldSave({ '0,1': enemy }), 'kettlejack');
+  const { save } = grantShip(fieldSave({ '0,1': enemy, '0,2': enemy }), 'kettlejack');
   const { session, ...ops } = camp(save);
   ops.bfDeployShip('meadow', save.ships?.[0]?.instanceId ?? '');
   session.flush();
@@ -115,10 +115,14 @@ test('a flown battle stays pending until it is reported, once', () => {
 
   ops.resolveSpaceBattle('victory', { drops: { iron_ore: 2 }, bonusCurrency: 30 });
   const [news, stored] = session.flush();
-  expect(news).toMatch(/^\n⚔ VICTORY — \+1s, \+\d+ XP — salvage: 2× iron_ore$/);
+  expect(news).toMatch(/^\n⚔ VICTORY — \+1s( \d+c)? — salvage: 2× iron_ore$/);
   expect(stored).toBe(SAVED);
   expect(session.save.storyCounters).toEqual({ space_battles: 1, space_battles_won: 1 });
   expect(stateOf(session.save).tiles['0,1']?.control).toBe('player');
+
+  // Nobody gains experience in space, whether the battle is flown or resolved.
+  ops.bfAttackSpaceTile('meadow', '0,1', '0,2');
+  expect(session.flush()[0]).toMatch(/^\n⚔ VICTORY — Meadow(, 1 crippled)?, \+\d+c$/);
 });
 
 test("the war map gets the region's battlefields, the fleet screen all possible crew", () => {
