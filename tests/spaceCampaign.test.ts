@@ -6,6 +6,8 @@ import { launch } from '../Engine/host/testHost';
 import { BOT_DECISION_SECONDS, flyBot } from '../ui/screens/spaceBattle/bot';
 import { stepBattle } from '../ui/screens/spaceBattle/rules/sim';
 import { SpaceBattleSim } from '../ui/screens/spaceBattle/rules/state';
+import { assaultOdds } from '../ui/screens/warMap/odds';
+import { visibleTile } from '../ui/screens/warMap/view';
 
 const FIELD = 'bf_assembler';
 const PHONE = { w: 372, h: 520 };
@@ -25,6 +27,14 @@ async function fly(api: GameAPI, from: string, target: string, dodges: boolean) 
     return { outcome: result.outcome, seconds: sim.time };
   }
   throw new Error('The flight did not end.');
+}
+
+/** What the war map says of an assault by power. */
+async function oddsOf(api: GameAPI, from: string, target: string) {
+  const { current } = await api.getBattlefieldData();
+  if (!current?.initialized) throw new Error('The party is at no battlefield.');
+  const attack = visibleTile(current, from)?.shipPower ?? 0;
+  return assaultOdds(attack, visibleTile(current, target)?.enemyPower ?? 0).winLabel;
 }
 
 test('after the story a scene brings the first ship, which beats the Assembler only by dodging', async () => {
@@ -47,9 +57,11 @@ test('after the story a scene brings the first ship, which beats the Assembler o
   const shipId = ships[0]?.instanceId ?? '';
   await api.bfDeployShip(FIELD, shipId);
 
+  expect(await oddsOf(api, '2,2', '2,1')).toBe('Likely');
   const first = await fly(api, '2,2', '2,1', false);
   expect(first.outcome).toBe('victory');
   expect(first.seconds).toBeLessThan(60);
+  expect(await oddsOf(api, '2,1', '2,0')).toBe('Risky');
   expect((await fly(api, '2,1', '2,0', false)).outcome).toBe('defeat');
   await api.bfRepairShip(FIELD, shipId);
   const last = await fly(api, '2,1', '2,0', true);

@@ -10,9 +10,9 @@ import type {
   Save,
 } from '../types';
 import {
+  enemyPower,
   garrisonCasualties,
   killUnits,
-  popPower,
   popTotal,
   resolvePowerBattle,
   spoilsOf,
@@ -99,7 +99,7 @@ function planAssault({ def, state }: Field, fromKey: string, targetKey: string):
     popCount,
     manualAllowed: def.manualCombat !== false && popCount <= MANUAL_SIDE_CAP,
     attackPower: garrisonPower(state, fromKey),
-    defendPower: popPower(target.enemyPop),
+    defendPower: enemyPower(target.enemyPop, def),
     fortBonus: target.fortBonus ?? 0,
   };
 }

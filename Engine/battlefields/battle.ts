@@ -1,7 +1,7 @@
 import { deriveCore } from '../charsheet';
 import { wholeBetween } from '../draws';
 import { Rng } from '../rng';
-import type { BattlefieldState, EnemyPop, Save } from '../types';
+import type { BattlefieldDef, BattlefieldState, EnemyPop, Save } from '../types';
 import { withoutUnit } from './garrison';
 import { mobById } from './tables';
 import { changeUnit, derivedPower, eraseUnit, fallen, loadCompanion } from './units';
@@ -27,6 +27,11 @@ export function mobPower(mobId: string): number {
 
 export function popPower(pop: EnemyPop | null): number {
   return Object.entries(pop ?? {}).reduce((sum, [mobId, count]) => sum + mobPower(mobId) * count, 0);
+}
+
+/** The power of these enemies on a battlefield, without its walls. */
+export function enemyPower(pop: EnemyPop | null, { enemyPowerFactor = 1 }: BattlefieldDef): number {
+  return enemyPowerFactor * popPower(pop);
 }
 
 export function popTotal(pop: EnemyPop | null): number {

@@ -112,6 +112,12 @@ test('a strike takes the tile or cripples the ships', () => {
   );
 });
 
+test('an enemy in a ship counts for more than on foot', () => {
+  putFieldDef({ domain: 'space', enemyPowerFactor: 100 });
+  const { save } = squadron({ '0,1': { control: 'enemy', enemyPop: { darkmoon_chainguard: 1 } } });
+  expect(attackTileSpace(save, 'meadow', '0,0', '0,1')).toMatchObject({ result: { attackerWins: false } });
+});
+
 test('the briefing names the ship and lists the weakest enemies first', () => {
   const enemyPop = { the_undersprawl_maw: 1, sprawl_mutant_brute: 2, sprawl_gnawer: 3 };
   const { save, first } = squadron({ '0,1': { control: 'enemy', enemyPop, asteroidNodeId: nodeId } });

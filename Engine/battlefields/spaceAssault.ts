@@ -1,6 +1,6 @@
 import { Currency } from '../services/money';
 import type { BattlefieldDef, BattlefieldState, Save } from '../types';
-import { popPower, resolvePowerBattle, spoilsOf, survivingPop } from './battle';
+import { enemyPower, resolvePowerBattle, spoilsOf, survivingPop } from './battle';
 import {
   checkCleared,
   type Field,
@@ -59,7 +59,7 @@ export function attackTileSpace(
     const { enemyPop = null, fortBonus = 0 } = tileAt(state, targetKey) ?? {};
     const { attackerWins, winnerCasualtyFrac } = resolvePowerBattle(
       tileShipPower(state, fromKey),
-      popPower(enemyPop),
+      enemyPower(enemyPop, def),
       fortBonus,
     );
     if (!attackerWins) {

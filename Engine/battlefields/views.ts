@@ -9,7 +9,7 @@ import type {
   Save,
   WaveConfig,
 } from '../types';
-import { fortFactor, popPower, popTotal } from './battle';
+import { enemyPower, fortFactor, popTotal } from './battle';
 import {
   type BuildingOptionView,
   type BuildOrderView,
@@ -203,7 +203,7 @@ function tileView(key: string, tile: BattlefieldTile, forces: Forces): Battlefie
     garrisonPower: Math.round(garrisonPower(state, key)),
     enemies: enemyViews(enemyPop),
     enemyCount: popTotal(enemyPop),
-    enemyPower: Math.round(popPower(enemyPop) * fortFactor(fortBonus)),
+    enemyPower: Math.round(enemyPower(enemyPop, def) * fortFactor(fortBonus)),
   };
 }
 

@@ -3,9 +3,9 @@ import { Rng } from '../rng';
 import type { BattlefieldDef, BattlefieldState, EnemyPop, Save, WeightedMob } from '../types';
 import {
   describePop,
+  enemyPower,
   garrisonCasualties,
   killUnits,
-  popPower,
   popTotal,
   resolvePowerBattle,
   survivingPop,
@@ -142,7 +142,7 @@ function strikeTile(state: BattlefieldState, key: string, wave: Wave): AfterWave
   const { save, def, pop } = wave;
   const defence = _isSpace(def) ? picketOf(state, key) : garrisonOf(state, key, save);
   const { attackerWins, winnerCasualtyFrac } = resolvePowerBattle(
-    popPower(pop),
+    enemyPower(pop, def),
     defence.power,
     tileAt(state, key)?.fortBonus,
   );

@@ -71,6 +71,8 @@ export interface BattlefieldDef {
   readonly lore?: string;
   readonly tags?: readonly string[];
   readonly shipsPerTile?: number;
+  /** How much stronger an enemy is here than on foot. In space each of them comes in a ship. */
+  readonly enemyPowerFactor?: number;
   readonly asteroidRule?: {
     readonly chance?: number;
     readonly nodes?: readonly { readonly nodeId: string; readonly weight?: number }[];
