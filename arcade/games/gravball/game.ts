@@ -64,4 +64,9 @@ export class GravballGame extends GameScene<GravballEvent> {
   protected finalScore(): number | null {
     return this.sim.state === 'over' ? this.sim.points : null;
   }
+
+  override pause(): void {
+    super.pause();
+    this.sim.gripped = false;
+  }
 }

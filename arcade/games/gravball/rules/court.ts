@@ -54,6 +54,8 @@ export class Court {
   /** The one catch of this point is used up. */
   caught = false;
   holdLeft = 0;
+  /** Whether letting go of the catch key releases the shard. A pause lets go of it too, and must not. */
+  gripped = false;
   /** Where on the paddle the caught shard sits. */
   holdOff = 0;
   /** How close the player's shot has come to a well, from 0 to 1. */

@@ -53,6 +53,7 @@ export function grab(court: Court): void {
   const { x, y } = court.shard;
   court.state = 'held';
   court.caught = true;
+  court.gripped = true;
   court.returns++;
   court.sinceHit = 0;
   court.holdLeft = SECONDS.hold;
@@ -69,7 +70,8 @@ export function holdRemaining(court: Court): number {
 export function stepHeld(court: Court, dt: number, catching: boolean): void {
   court.holdLeft -= dt;
   court.stopShardAt(court.myContactX, court.betweenRails(court.ppY + court.holdOff, 2 * court.r));
-  if (court.holdLeft <= 0 || !catching) releaseShard(court);
+  court.gripped ||= catching;
+  if (court.holdLeft <= 0 || (court.gripped && !catching)) releaseShard(court);
 }
 
 function releaseShard(court: Court): void {

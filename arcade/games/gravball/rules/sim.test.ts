@@ -133,9 +133,14 @@ describe('the paddle', () => {
     expect(playUntil(sim, 'return', CATCH)).toMatchObject([{ side: 'you' }]);
   });
 
-  test('lets a caught shard go with the button', () => {
+  test('lets a caught shard go with the button, but not with a pause', () => {
     const sim = straightRally({ x: 70, y: 300, vx: -400, vy: 0 });
     playUntil(sim, 'catch', CATCH);
+    sim.gripped = false;
+    for (const input of [NO_INPUT, CATCH]) {
+      sim.update(FRAME, input);
+      expect(sim.state).toBe('held');
+    }
     sim.update(FRAME, NO_INPUT);
     expect(sim.state).toBe('play');
   });
