@@ -58,8 +58,9 @@ export async function startGameServer() {
       { ids, query, filtered: 'filter' in query, ...fixed.boardFor(board, who) },
     ];
   const entryOf = (slot: string, account: Account) => {
-    const { save: _, ...entry } = account.saves.get(slot) ?? { save: null };
-    return { slot, ...entry };
+    const { save, ...entry } = account.saves.get(slot) ?? { save: null };
+    const { saveName, playtime, mode }: Fields = Object(save);
+    return { slot, saveName, playtime, mode, ...entry };
   };
 
   /** Method, path, whether sign-in is required, and the handler. */

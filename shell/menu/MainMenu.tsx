@@ -137,7 +137,8 @@ interface RootButtonsProps extends Pick<MainMenuProps, 'saveSlots' | 'memorials'
 
 function RootButtons({ saveSlots, memorials, loading, onLoadSlot, onView }: RootButtonsProps) {
   const [asking, setAsking] = useState<'continue' | 'quit' | null>(null);
-  const [newest] = saveSlots;
+  const newest = saveSlots.find(({ isDamaged }) => !isDamaged);
+  const hasSaves = saveSlots.length > 0;
   const desktop = globalThis.desktopWindow;
 
   if (asking) {
@@ -185,7 +186,7 @@ function RootButtons({ saveSlots, memorials, loading, onLoadSlot, onView }: Root
     <>
       {newest && button('Continue', () => setAsking('continue'), saveSlotLabel(newest), true, true)}
       {button('New Game', () => onView('newgame'), undefined, true, !newest)}
-      {button('Load Game', () => onView('load'), newest ? undefined : 'No saves', Boolean(newest))}
+      {button('Load Game', () => onView('load'), hasSaves ? undefined : 'No saves', hasSaves)}
       {button(
         'Memorials',
         () => onView('memorials'),

@@ -49,12 +49,15 @@ journey.for([
   expect((await load(older))?.seenTutorials).toEqual(['newer']);
 });
 
-// Closing the tab starts the same write, but a busy browser may end the page before it is committed.
-journey('a change that was not auto-saved is saved when its tab is hidden', async ({ openGame }) => {
+// A page that really closes starts the same write, but a busy browser may end it before the commit.
+journey.for([
+  { when: 'its tab is hidden', event: 'visibilitychange' },
+  { when: 'the page is reloaded', event: 'beforeunload' },
+])('a change that was not auto-saved is saved when $when', async ({ event }, { openGame }) => {
   const first = await openGame('phone');
   await install(first);
   await load(first);
-  await first.evaluate(async () => {
+  await first.evaluate(async (leaving) => {
     await gameAPI?.setAutoConsume('eat', true);
     const { put } = IDBObjectStore.prototype;
     await new Promise((committed) => {
@@ -63,9 +66,9 @@ journey('a change that was not auto-saved is saved when its tab is hidden', asyn
         return put.apply(this, entry);
       };
       Object.defineProperty(document, 'hidden', { value: true });
-      document.dispatchEvent(new Event('visibilitychange'));
+      document.dispatchEvent(new Event(leaving, { bubbles: true }));
     });
-  });
+  }, event);
   const second = await openTab(first);
   expect(await second.evaluate(async () => (await gameAPI?.loadFromSlot('slot_1'))?.autoEat)).toBe(true);
 });
@@ -124,6 +127,7 @@ journey(
     });
     expect(errors.splice(0)).toEqual([expect.stringContaining('[loadSaves] bad blob slot_2')]);
 
+    await player.button('Continue Journey').waitFor();
     await player.press('Load Game');
     const row = page.locator('.slot-row', { hasText: 'DAMAGED' });
     await row.getByRole('button', { name: 'Load' }).click();

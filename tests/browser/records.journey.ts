@@ -28,7 +28,8 @@ journey(
     await putFiles(page, files);
     await page.reload();
     const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().tap();
-    const slot = (name: string) => page.locator('.slot-row', { hasText: name });
+    // The cloud's copies are listed below the device's.
+    const slot = (name: string) => page.locator('.slot-row', { hasText: name }).first();
     const act = (name: string, label: string) => slot(name).getByRole('button', { name: label }).tap();
     await press(/^Continue/);
     await press('Confirm');
@@ -54,14 +55,21 @@ journey(
     await act('Journey', 'Load');
     await slot('Journey').getByText('Active').waitFor();
     expect(await look(page)).toEqual({ slot: 'slot_1', purse: 1_111 });
+    await act('Viza Dedade', 'Save');
+    await page.getByText('Overwrite “Viza Dedade — lv1”?').waitFor();
+    await screenshot(page, 'save-over-another');
+    await act('Viza Dedade', 'Cancel');
     await act('second', 'Delete');
     await act('second', 'Confirm');
     await slot('second').waitFor({ state: 'detached' });
 
     await press('Upload Current Save');
-    await page.getByText('revision 1 from Android. Which side wins?').waitFor();
+    await page.getByText(/The cloud holds “Journey”, \d+s played — revision 1 from Android/).waitFor();
     await screenshot(page, 'cloud-conflict');
     await press('Keep Cloud (download it)');
+    await page.getByText(/Replace “Journey”, \d+s played, on this device\?/).waitFor();
+    await screenshot(page, 'cloud-replaces');
+    await press('Confirm');
     await page.getByText('you are playing it now').waitFor();
     expect(await look(page)).toEqual({ slot: 'slot_1', purse: 2_222 });
     expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);

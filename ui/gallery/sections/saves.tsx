@@ -79,6 +79,7 @@ function Saves() {
             <ConflictBox
               key={copy.slot}
               copy={copy}
+              replaced={SLOTS[0]}
               working={false}
               onKeepCloud={nothing}
               onKeepMine={nothing}
@@ -89,7 +90,7 @@ function Saves() {
             <CloudSaveRow
               key={copy.slot}
               copy={copy}
-              played={place === 0}
+              replaced={SLOTS.find(({ slotId }) => slotId === copy.slot)}
               working={false}
               loading={false}
               asking={place === 0 ? asking : null}

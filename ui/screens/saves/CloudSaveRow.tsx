@@ -1,13 +1,13 @@
-import type { CloudSaveEntry } from '../../../Engine/host/api';
+import type { CloudSaveEntry, SaveSlotInfo } from '../../../Engine/host/api';
 import { TwoStepButton } from '../../kit/pieces';
-import { formatCloudDate, formatPlaytime } from '../../kit/saveSlots';
+import { formatCloudDate, formatPlaytime, saveSlotLabel } from '../../kit/saveSlots';
 
 type Question = 'download' | 'delete';
 
 export interface CloudSaveRowProps {
   readonly copy: CloudSaveEntry;
-  /** The copy belongs to the slot being played. */
-  readonly played: boolean;
+  /** The save on this device that a download replaces. */
+  readonly replaced: SaveSlotInfo | undefined;
   readonly working: boolean;
   /** A game action is in progress. */
   readonly loading: boolean;
@@ -17,9 +17,13 @@ export interface CloudSaveRowProps {
   readonly onDelete: () => void;
 }
 
+/** The row above shows the cloud's copy, so this names the other one. */
+export const replaceQuestion = (slot: SaveSlotInfo): string =>
+  `Replace “${saveSlotLabel(slot)}”, ${formatPlaytime(slot.playtime)} played, on this device?`;
+
 /** One copy on the server. */
 export function CloudSaveRow(props: CloudSaveRowProps) {
-  const { copy, played, working, loading, asking, onAsk, onDownload, onDelete } = props;
+  const { copy, replaced, working, loading, asking, onAsk, onDownload, onDelete } = props;
   const { slot, saveName, playerName, playerLevel, playtime, revision, deviceLabel, dead, mode } = copy;
   const facts = [
     playerName && (playerLevel ? `${playerName} · lv ${playerLevel}` : playerName),
@@ -42,15 +46,14 @@ export function CloudSaveRow(props: CloudSaveRowProps) {
         <div className="row-note">{formatCloudDate(copy.updatedAt)}</div>
       </div>
       <div className="row-end buttons">
-        {!dead && !played && (
+        {!dead && !replaced && (
           <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onDownload}>
             Download
           </button>
         )}
-        {!dead && played && (
-          // By then the current run is saved nowhere else.
+        {!dead && replaced && (
           <TwoStepButton
-            question="Replace this run?"
+            question={replaceQuestion(replaced)}
             disabled={working || loading}
             open={asking === 'download'}
             onOpen={(open) => onAsk(open ? 'download' : null)}

@@ -1,13 +1,16 @@
 import { useState } from 'react';
-import type { CloudSaveEntry, GameAPI } from '../../../Engine/host/api';
-import { formatCloudDate } from '../../kit/saveSlots';
-import { CloudSaveRow } from './CloudSaveRow';
+import type { CloudSaveEntry, GameAPI, SaveSlotInfo } from '../../../Engine/host/api';
+import { Confirmation } from '../../kit/pieces';
+import { formatCloudDate, formatPlaytime, saveSlotLabel } from '../../kit/saveSlots';
+import { CloudSaveRow, replaceQuestion } from './CloudSaveRow';
 import { type CloudSavesInputs, useCloudSaves } from './useCloudSaves';
 
 export interface CloudSavesPanelProps extends CloudSavesInputs {
   /** An action is in progress. */
   readonly loading: boolean;
   readonly hardcore: boolean;
+  /** The saves on this device. */
+  readonly slots: readonly SaveSlotInfo[];
 }
 
 /** Copies of saves on the game's server. Not shown for an engine without the cloud calls. */
@@ -17,7 +20,8 @@ export function CloudSavesPanel(props: CloudSavesPanelProps) {
 }
 
 function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: GameAPI }) {
-  const { activeSlotId, loading, hardcore } = props;
+  const { loading, hardcore, slots } = props;
+  const onDevice = (copy: CloudSaveEntry) => slots.find(({ slotId }) => slotId === copy.slot);
   const cloud = useCloudSaves(api, props);
   /** The row that is waiting for confirmation, and for which action. */
   const [asking, setAsking] = useState<{ readonly slot: string; readonly what: 'download' | 'delete' }>();
@@ -50,9 +54,10 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
           {conflict && (
             <ConflictBox
               copy={conflict}
+              replaced={onDevice(conflict)}
               working={working}
               onKeepCloud={() => void cloud.download(conflict.slot)}
-              onKeepMine={() => void cloud.upload(conflict.slot, true)}
+              onKeepMine={() => void cloud.upload(conflict)}
               onCancel={cloud.closeConflict}
             />
           )}
@@ -65,7 +70,7 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
             <CloudSaveRow
               key={copy.slot}
               copy={copy}
-              played={copy.slot === activeSlotId}
+              replaced={onDevice(copy)}
               working={working}
               loading={loading}
               asking={asking?.slot === copy.slot ? asking.what : null}
@@ -82,6 +87,8 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
 
 export interface ConflictBoxProps {
   readonly copy: CloudSaveEntry;
+  /** The save on this device that a download replaces. */
+  readonly replaced: SaveSlotInfo | undefined;
   readonly working: boolean;
   readonly onKeepCloud: () => void;
   readonly onKeepMine: () => void;
@@ -93,27 +100,44 @@ function bringIntoView(box: HTMLElement | null): void {
   box?.scrollIntoView({ block: 'nearest' });
 }
 
-/** Another device has uploaded since: only the player knows which run counts. */
-export function ConflictBox({ copy, working, onKeepCloud, onKeepMine, onCancel }: ConflictBoxProps) {
+/** The cloud may hold another run in this slot, or an older or a newer state: only the player knows what counts. */
+export function ConflictBox(props: ConflictBoxProps) {
+  const { copy, replaced, working, onKeepCloud, onKeepMine, onCancel } = props;
+  const { dead, playtime, revision, deviceLabel } = copy;
+  const [asking, setAsking] = useState(false);
   const date = formatCloudDate(copy.updatedAt);
   return (
     <div ref={bringIntoView} className="card conflict" role="alert">
       <p>
-        The cloud copy is newer — revision {copy.revision}
-        {copy.deviceLabel && ` from ${copy.deviceLabel}`}
+        The cloud holds {dead && 'the memorial of '}“{saveSlotLabel(copy)}”
+        {playtime !== undefined && `, ${formatPlaytime(Math.floor(playtime))} played`} — revision {revision}
+        {deviceLabel && ` from ${deviceLabel}`}
         {date && `, ${date}`}. Which side wins?
       </p>
-      <div className="buttons">
-        <button type="button" className="btn btn--sm" disabled={working} onClick={onKeepCloud}>
-          Keep Cloud (download it)
-        </button>
-        <button type="button" className="btn btn--sm btn--danger" disabled={working} onClick={onKeepMine}>
-          Keep Mine (overwrite cloud)
-        </button>
-        <button type="button" className="btn btn--sm" onClick={onCancel}>
-          Cancel
-        </button>
-      </div>
+      {asking && replaced ? (
+        <Confirmation disabled={working} onConfirm={onKeepCloud} onCancel={() => setAsking(false)}>
+          {replaceQuestion(replaced)}
+        </Confirmation>
+      ) : (
+        <div className="buttons">
+          {!dead && (
+            <button
+              type="button"
+              className="btn btn--sm"
+              disabled={working}
+              onClick={replaced ? () => setAsking(true) : onKeepCloud}
+            >
+              Keep Cloud (download it)
+            </button>
+          )}
+          <button type="button" className="btn btn--sm btn--danger" disabled={working} onClick={onKeepMine}>
+            Keep Mine (overwrite cloud)
+          </button>
+          <button type="button" className="btn btn--sm" onClick={onCancel}>
+            Cancel
+          </button>
+        </div>
+      )}
     </div>
   );
 }

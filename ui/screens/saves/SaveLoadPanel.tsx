@@ -60,6 +60,7 @@ export function SaveLoadPanel(props: SaveLoadPanelProps) {
         })}
       </section>
       <CloudSavesPanel
+        slots={slots}
         activeSlotId={activeSlotId}
         loading={loading}
         hardcore={hardcore}

@@ -72,10 +72,13 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     refresh,
     closeConflict: () => setConflict(null),
 
-    upload: (slotId = activeSlotId, force = false) =>
+    /** With a copy from the cloud, replaces that one. A newer one is a conflict again. */
+    upload: (replaced?: CloudSaveEntry) =>
       work(async () => {
         setConflict(null);
-        const response = await api.cloudUpload(slotId, ...(force ? [{ force }] : []));
+        const response = replaced
+          ? await api.cloudUpload(replaced.slot, { force: true, revision: replaced.revision })
+          : await api.cloudUpload(activeSlotId);
         if (response.ok) {
           setNote(`Uploaded — cloud copy is now revision ${response.meta.revision}.`);
           await refresh();
