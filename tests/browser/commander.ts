@@ -25,7 +25,8 @@ export class Commander {
     await this.openTab('Zones');
     const section = this.page.getByRole('button', { name: 'Battlefields' });
     if ((await section.getAttribute('aria-expanded')) === 'false') await section.click();
-    await this.player.press(new RegExp(name));
+    // By key: the next button comes up on the same spot, where a quick second tap would not count.
+    await this.player.button(new RegExp(name)).press('Enter');
     await this.player.press(/^Mount the expedition|^Travel here/);
     await this.page.getByRole('grid', { name: `${name} hex map`, includeHidden: true }).waitFor();
     await this.readCards();
