@@ -33,6 +33,11 @@ export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
   return skills.length === 0 || skills.some(({ atMax }) => !atMax);
 }
 
+/** An event waits behind an open tab, and automatic exploring resolves it by itself. */
+export function isEventShown({ pendingEvent, pendingScene, autoRun, openTab }: ShellState): boolean {
+  return pendingEvent !== null && !autoRun && !pendingScene && openTab === null;
+}
+
 /** Whether the fight is waiting for the player to engage, give orders or choose a negotiator. */
 export function isFightWaiting(state: ShellState): boolean {
   const { gameState, combatMode, manualCombat, autoEngage, autoFlee } = state;

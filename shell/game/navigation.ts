@@ -1,3 +1,5 @@
+import { closeTopmost } from '../../ui/kit/device/closing';
+import { isEventShown } from '../frame/derived';
 import type { TabId } from '../frame/tabs';
 import type { Reads } from './reads';
 import type { ShellState } from './state';
@@ -60,16 +62,19 @@ export function createNavigation(store: Store<ShellState>, reads: Reads) {
     toggleLog: () => store.set({ rail: store.get().rail === 'bottom' ? 'collapsed' : 'bottom' }),
     /** The phone's back button: closes the topmost layer. False when there is none, so the app may exit. */
     goBack(): boolean {
+      if (closeTopmost()) return true;
       const state = store.get();
-      const { pendingScene, pendingEvent, pendingFork, pendingSpaceBattle, negotiation } = state;
       // Leaving for the menu keeps what was open, but nothing of it shows there.
       if (state.screen !== 'game') return false;
-      // These need a choice and cannot be dismissed.
-      if (pendingScene ?? pendingEvent ?? pendingFork ?? pendingSpaceBattle ?? negotiation) return true;
+      // These cover everything and need a choice.
+      if (state.pendingScene ?? state.pendingFork ?? state.pendingSpaceBattle) return true;
+      if (isEventShown(state)) return true;
+      // Its card closes itself, unless it failed to render.
       if (state.exitConfirm) store.set({ exitConfirm: false });
       else if (state.rail !== 'collapsed') store.set({ rail: 'collapsed' });
       else if (state.openTab) closeTab();
-      else return false;
+      // A choice that waits in the main area, or an event that is being resolved.
+      else return (state.negotiation ?? state.pendingEvent) !== null;
       return true;
     },
     askToExit: () => store.set({ rail: 'collapsed', exitConfirm: true }),

@@ -32,6 +32,10 @@ journey(
     expect(await open(axe)).toBe(false);
 
     await axe.getByRole('button', { name: 'Equip' }).click();
+    await page.keyboard.press('Escape');
+    expect(await open(axe)).toBe(false);
+
+    await axe.getByRole('button', { name: 'Equip' }).click();
     expect(await axe.getByRole('button', { name: 'Biggs lacks weapon skill' }).isDisabled()).toBe(true);
     await axe.getByRole('button', { name: 'Wedge' }).click();
     expect([await page.title(), await open(axe)]).toEqual(['equip axe w', false]);
@@ -43,6 +47,15 @@ journey(
     expect(flashing.map((text) => text.slice(0, 4).trim())).toEqual(['Bow', 'Club']);
   },
 );
+
+journey('a list that does not fit into the pane scrolls', async ({ runModule }) => {
+  const { page } = await runModule(FIXTURE, 'openBag', 'desktop');
+  await page.setViewportSize({ width: 360, height: 230 });
+  await page.locator('.bag-row').last().getByRole('button', { name: 'Equip' }).click();
+  const list = await page.locator('.popover').boundingBox();
+  if (!list) throw new Error('The list is open.');
+  expect([list.y >= 0, list.y + list.height <= 230]).toEqual([true, true]);
+});
 
 journey('gems go in and out, and a card without its item closes', async ({ runModule }) => {
   const { page } = await runModule(FIXTURE, 'openSockets');

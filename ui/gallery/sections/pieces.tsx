@@ -16,7 +16,6 @@ import {
   Segmented,
   SocketMarks,
   TwoStepButton,
-  useCapturedKeys,
 } from '../../kit/pieces';
 import type { GallerySection } from '../section';
 
@@ -27,11 +26,8 @@ const SIDES = [
 ] as const;
 
 function Leave({ onClose }: { onClose: () => void }) {
-  useCapturedKeys((event) => {
-    if (event.key === 'Escape') onClose();
-  });
   return (
-    <ModalCard label="Exit to main menu" onBackdrop={onClose}>
+    <ModalCard label="Exit to main menu" onClose={onClose}>
       <ModalHead icon="exit" title="Exit to Menu" sub="Leave this run" onClose={onClose} />
       <div className="modal-body">Return to the main menu. Your current unsaved progress will be lost.</div>
       <footer className="modal-foot">

@@ -1,5 +1,6 @@
 export { onBackButton } from './backButton';
 export { dropLostCarets } from './caret';
+export { addCloser, closeTopmost, useCloser } from './closing';
 export * from './cursor';
 export { type HapticKind, triggerHaptic } from './haptics';
 export { formatKeyLabel } from './keyLabel';

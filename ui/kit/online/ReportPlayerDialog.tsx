@@ -42,10 +42,7 @@ export function ReportPlayerDialog({ targetName, context, onClose }: ReportPlaye
   const [outcome, setOutcome] = useState<ReportOutcome | null>(null);
 
   // No key reaches the hotkeys or the board's back button; typing works all the same.
-  useCapturedKeys((event) => {
-    event.stopPropagation();
-    if (event.key === 'Escape') onClose();
-  });
+  useCapturedKeys((event) => event.stopPropagation());
 
   const send = async () => {
     setSending(true);
@@ -58,7 +55,7 @@ export function ReportPlayerDialog({ targetName, context, onClose }: ReportPlaye
   );
   // In the body, because the frame is a stacking context below the toasts.
   return createPortal(
-    <ModalCard label={`Report ${targetName}`} className="report" accent="var(--online)" onBackdrop={onClose}>
+    <ModalCard label={`Report ${targetName}`} className="report" accent="var(--online)" onClose={onClose}>
       <ModalHead title={title} onClose={onClose} />
       <div className="modal-body">
         {outcome ? (

@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent } from 'react';
+import { closeTopmost, useCloser } from '../device';
 import { GameIcon } from '../icons';
 
 export interface ModalCardProps {
@@ -7,13 +8,23 @@ export interface ModalCardProps {
   /** The card's accent, such as a speaker's colour. */
   readonly accent?: string | undefined;
   readonly className?: string | undefined;
-  /** Called on a press outside the card. */
+  /** Called on Escape, on the phone's back button and on a press outside the card. */
+  readonly onClose?: (() => void) | undefined;
+  /** Called on a press outside a card that cannot be closed. */
   readonly onBackdrop?: (() => void) | undefined;
   readonly children: ReactNode;
 }
 
 /** A card over the whole game. Its parts are `ModalHead` and the classes `modal-body` and `modal-foot`. */
-export function ModalCard({ label, accent, className, onBackdrop, children }: ModalCardProps) {
+export function ModalCard({
+  label,
+  accent,
+  className,
+  onClose,
+  onBackdrop = onClose,
+  children,
+}: ModalCardProps) {
+  useClosing(onClose);
   const light: (CSSProperties & Record<'--accent', string>) | undefined = accent
     ? { '--accent': accent }
     : undefined;
@@ -69,12 +80,14 @@ export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
   }, []);
 }
 
-/** Escape closes the card and does not propagate. */
-export function useEscape(onLeave: () => void): void {
+/** Escape and the phone's back button call `onClose`, but only of whatever was opened last. */
+export function useClosing(onClose: (() => void) | undefined): void {
+  useCloser(onClose);
   useCapturedKeys((event) => {
-    if (event.key !== 'Escape') return;
+    if (event.key !== 'Escape' || !onClose) return;
     event.preventDefault();
-    event.stopPropagation();
-    onLeave();
+    // The cards under the topmost one listen too.
+    event.stopImmediatePropagation();
+    closeTopmost();
   });
 }

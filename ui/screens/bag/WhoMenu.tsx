@@ -48,7 +48,7 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
         Equip
       </button>
       {open && (
-        <Popover label="Who wears it">
+        <Popover label="Who wears it" onClose={close}>
           {checks.length === 0 && <p>No one in the party.</p>}
           {checks.map(({ instanceId, name, ok, reason }) => (
             <PickRow

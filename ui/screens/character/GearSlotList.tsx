@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import type { GearItem, GearSlot } from '../../../Engine/types';
 import { Glyph } from '../../kit/icons';
@@ -72,10 +72,6 @@ function GearRow(props: GearRowProps) {
   const { instanceId, gear = {}, enchants = {} } = member;
   const area = useRef<HTMLDivElement>(null);
   useOutsidePress(area, open, onClose);
-  useEffect(() => {
-    // A press outside the list closes it, so a touch user could not scroll its end into view.
-    if (open) area.current?.lastElementChild?.scrollIntoView({ block: 'nearest' });
-  }, [open]);
 
   const worn = wornItem(own<GearItem | null>(gear, slot));
   const sockets = worn && { sockets: worn.sockets, gems: worn.gems };
@@ -158,7 +154,7 @@ function EquipMenu(props: GearRowProps & { readonly worn: boolean }) {
     act();
   };
   return (
-    <Popover label={GEAR_SLOT_LABELS[slot]}>
+    <Popover label={GEAR_SLOT_LABELS[slot]} onClose={onClose}>
       {removable && (
         <PickRow name="Unequip" note="to bag" onClick={pick(() => onUnequip(instanceId, slot))} />
       )}

@@ -1,7 +1,7 @@
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import type { ItemTemplate } from '../../../Engine/types';
 import { own } from '../../kit/own';
-import { ItemPick, ListRow, ModalCard, ModalHead, useEscape } from '../../kit/pieces';
+import { ItemPick, ListRow, ModalCard, ModalHead } from '../../kit/pieces';
 import { GEAR_SLOT_LABELS, type ItemCatalog, labelOf, statBonusText } from '../../kit/tips';
 
 export interface EnchantOverlayProps {
@@ -20,7 +20,6 @@ const isEnchant = (item: ItemTemplate): boolean => isImplant(item) || (item.tags
 /** The enchantment on one gear slot of a member, and what could replace it. */
 export function EnchantOverlay(props: EnchantOverlayProps) {
   const { target, inventory, partyInstances, itemCatalog, onApply, onClose } = props;
-  useEscape(onClose);
   const member = partyInstances.find(({ instanceId }) => instanceId === target.instanceId);
   const enchants: Readonly<Record<string, string | null>> = member?.enchants ?? {};
   const currentId = own(enchants, target.slot);
@@ -31,12 +30,7 @@ export function EnchantOverlay(props: EnchantOverlayProps) {
     return row.uid === undefined && template && isEnchant(template) ? [{ row, template }] : [];
   });
   return (
-    <ModalCard
-      label={`Enchant: ${label}`}
-      accent="var(--craft)"
-      className="modal--bench"
-      onBackdrop={onClose}
-    >
+    <ModalCard label={`Enchant: ${label}`} accent="var(--craft)" className="modal--bench" onClose={onClose}>
       <ModalHead icon="scroll" title={`Enchant — ${label}`} onClose={onClose} />
       <div className="modal-body">
         <ListRow

@@ -1,4 +1,4 @@
-import { ModalCard, ModalHead, useEscape } from '../../kit/pieces';
+import { ModalCard, ModalHead } from '../../kit/pieces';
 
 export interface ExitConfirmOverlayProps {
   /** An action is in progress. */
@@ -9,9 +9,8 @@ export interface ExitConfirmOverlayProps {
 
 /** The confirmation before leaving a run. */
 export function ExitConfirmOverlay({ loading, onConfirm, onCancel }: ExitConfirmOverlayProps) {
-  useEscape(onCancel);
   return (
-    <ModalCard label="Exit to main menu" onBackdrop={onCancel}>
+    <ModalCard label="Exit to main menu" onClose={onCancel}>
       <ModalHead icon="exit" title="Exit to Menu" sub="Leave this run" />
       <div className="modal-body">Return to the main menu. Your current unsaved progress will be lost.</div>
       <footer className="modal-foot">

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { InventoryRowView, PartyMemberView, SocketTarget } from '../../../Engine/host/api';
 import { own } from '../../kit/own';
-import { ItemPick, ListRow, ModalCard, ModalHead, useEscape } from '../../kit/pieces';
+import { ItemPick, ListRow, ModalCard, ModalHead } from '../../kit/pieces';
 import { qualityClass } from '../../kit/quality';
 import { type ItemCatalog, statBonusText } from '../../kit/tips';
 import { pieceOf } from './pieceOf';
@@ -19,7 +19,6 @@ export interface SocketOverlayProps {
 /** The gem sockets of one item. */
 export function SocketOverlay(props: SocketOverlayProps) {
   const { target, inventory, partyInstances, itemCatalog, onSocket, onRemove, onClose } = props;
-  useEscape(onClose);
   /** The socket that a gem is being chosen for. */
   const [picking, setPicking] = useState<number | null>(null);
   const piece = pieceOf(target, inventory, partyInstances);
@@ -33,7 +32,7 @@ export function SocketOverlay(props: SocketOverlayProps) {
   const item = own(itemCatalog, piece.itemId);
   const name = item?.name || piece.itemId;
   return (
-    <ModalCard label={`Sockets: ${name}`} accent="var(--craft)" className="modal--bench" onBackdrop={onClose}>
+    <ModalCard label={`Sockets: ${name}`} accent="var(--craft)" className="modal--bench" onClose={onClose}>
       <ModalHead
         icon="gem"
         title={<span className={qualityClass(item?.quality) ?? 'q-common'}>{name}</span>}

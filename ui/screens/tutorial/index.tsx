@@ -13,7 +13,7 @@ export interface TutorialOverlayProps {
 /** A help page, the first time it matters. */
 export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverlayProps) {
   useCapturedKeys((event) => {
-    if (event.key !== 'Enter' && event.key !== 'Escape') return;
+    if (event.key !== 'Enter') return;
     event.preventDefault();
     onDismiss();
   });
@@ -23,7 +23,7 @@ export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverl
       key={page.title}
       label={`Tip: ${page.title}`}
       className="tutorial settling"
-      onBackdrop={onDismiss}
+      onClose={onDismiss}
     >
       <ModalHead
         icon="help"

@@ -2,7 +2,7 @@ import { memo, useMemo, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { MEDIA, useMedia } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
-import { ModalCard, Segmented, useEscape } from '../../kit/pieces';
+import { ModalCard, Segmented } from '../../kit/pieces';
 import { Icon } from './Icon';
 import { classifyReport, REPORT_FILTERS } from './reports';
 
@@ -36,9 +36,8 @@ export const ReportsSection = memo(function ReportsSection({ log }: { readonly l
 });
 
 function ReportsSheet({ lines, onClose }: ReportsProps & { readonly onClose: () => void }) {
-  useEscape(onClose);
   return createPortal(
-    <ModalCard label="Field reports" className="war-sheet calm" onBackdrop={onClose}>
+    <ModalCard label="Field reports" className="war-sheet calm" onClose={onClose}>
       <header className="modal-head">
         <h2 className="modal-title modal-words">Field reports</h2>
         <button type="button" className="btn btn--quiet" onClick={onClose}>
