@@ -1,6 +1,7 @@
 import { type ReactNode, Suspense, useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { Memorial, NewGameOptions } from '../../Engine/types';
+import { useCloser } from '../../ui/kit/device';
 import { lazyPart } from '../../ui/kit/lazyPart';
 import { BackButton } from '../../ui/kit/pieces';
 import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
@@ -46,6 +47,7 @@ export interface MainMenuProps {
 export function MainMenu(props: MainMenuProps) {
   const { saveSlots, memorials, loading, notice, onDismissNotice, updateUx, onUpdateAction } = props;
   const [view, setView] = useState<View>(props.initialView ?? 'root');
+  useCloser(view === 'root' ? undefined : () => setView('root'));
   const [choices, setChoices] = useState<Required<NewGameOptions>>({
     mode: 'normal',
     solo: false,
@@ -137,6 +139,7 @@ interface RootButtonsProps extends Pick<MainMenuProps, 'saveSlots' | 'memorials'
 
 function RootButtons({ saveSlots, memorials, loading, onLoadSlot, onView }: RootButtonsProps) {
   const [asking, setAsking] = useState<'continue' | 'quit' | null>(null);
+  useCloser(asking ? () => setAsking(null) : undefined);
   const newest = saveSlots.find(({ isDamaged }) => !isDamaged);
   const hasSaves = saveSlots.length > 0;
   const desktop = globalThis.desktopWindow;

@@ -29,12 +29,20 @@ journey('in the app a game is saved in files, and the back button leads out', as
   const phone = fakeAndroid(folder);
   const again = await openGame('phone', phone.attach);
   const player = new Player(again);
+  await player.press('Settings');
+  await phone.pressBack();
   await player.press(/^Continue/);
   await player.press('Confirm');
   await again.locator('.frame').waitFor();
   expect(await player.look()).toMatchObject({ zone: left.zone, level: left.level });
 
   await player.playUntil(async () => !(await player.hasCard()));
+  await player.press('Open menu');
+  await player.press('Character');
+  await again.getByTitle('Enhance this slot').first().click();
+  await again.getByRole('dialog').waitFor();
+  await phone.pressBack();
+  await again.getByRole('dialog').waitFor({ state: 'detached' });
   await player.press('Open menu');
   await player.press('Zones');
   const zones = again.getByRole('heading', { name: 'Zones', exact: true });
