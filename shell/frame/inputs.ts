@@ -7,7 +7,7 @@ import type { Shell } from '../game';
 import { rollsEncounters } from '../game/navigation';
 import type { ShellState } from '../game/state';
 import type { KeyBindings } from '../keys/bindings';
-import { dueTutorials, isSoloLocked } from './derived';
+import { dueTutorials, isEventShown, isSoloLocked } from './derived';
 
 const NOTHING: readonly never[] = [];
 const NO_ENTRIES: Readonly<Record<string, never>> = {};
@@ -158,6 +158,7 @@ export const vendors = ({ state, shell }: Source) => ({
   travelZones: state.travelZones,
   inCombat: state.gameState === 'in_combat',
   atCounter: state.zoneData?.type === 'shop' && !state.vendorBrowsing,
+  ironman: state.save?.ironman ?? false,
   vendorData: state.vendorData,
   currency: state.save?.currency ?? 0,
   itemCatalog: state.itemCatalog,
@@ -165,6 +166,7 @@ export const vendors = ({ state, shell }: Source) => ({
   traderId: state.traderId,
   onSelectZone: shell.onSelectZone,
   onBrowse: shell.onBrowse,
+  onCounter: shell.onCounter,
   onBuy: shell.onBuy,
   onBuyShip: shell.onBuyShip,
   onSell: shell.onSell,
@@ -298,9 +300,7 @@ export const spaceBattle = ({ state, shell }: Source) =>
 
 export const event = ({ state, shell }: Source) =>
   state.pendingEvent &&
-  !state.autoRun &&
-  !state.pendingScene &&
-  state.openTab === null && {
+  isEventShown(state) && {
     event: state.pendingEvent,
     loading: state.loading,
     onAuto: shell.onAuto,

@@ -90,6 +90,10 @@ export function createPlay(
 
     // Trade
     onBrowse: () => store.set({ vendorBrowsing: true }),
+    onCounter(): void {
+      store.set({ vendorBrowsing: false });
+      void reads.fetchVendorData();
+    },
     onSelectTrader(traderId: string): void {
       store.set({ traderId });
       void reads.fetchVendorData();

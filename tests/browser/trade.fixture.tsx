@@ -161,7 +161,9 @@ function Counter() {
       zoneData={null}
       travelZones={[]}
       onSelectZone={tell}
+      ironman={false}
       onBrowse={tell}
+      onCounter={tell}
       vendorData={shop}
       currency={5}
       itemCatalog={{}}

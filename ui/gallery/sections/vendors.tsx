@@ -57,7 +57,9 @@ function Vendors() {
         traderId={traderId}
         onSelectTrader={setTraderId}
         onSelectZone={tell('go to')}
+        ironman={false}
         onBrowse={tell('browse')}
+        onCounter={tell('counter')}
         onBuy={tell('buy')}
         onBuyShip={tell('buy ship')}
         onSell={tell('sell')}

@@ -43,13 +43,7 @@ export function VendorPanel(props: VendorPanelProps) {
   const keeper = keepers.find((name) => name === chosenKeeper) ?? keepers[0];
   const at = keeper === undefined ? undefined : shopkeepers[keeper];
 
-  if (vendorData.ironman) {
-    return (
-      <p className="empty">
-        <GameIcon name="lock" /> Ironman run — vendors are closed to you.
-      </p>
-    );
-  }
+  if (vendorData.ironman) return <IronmanNotice />;
   return (
     <div ref={showFirstOffer} className="shop calm">
       <div className="shop-about">
@@ -108,6 +102,14 @@ export function VendorPanel(props: VendorPanelProps) {
         </div>
       </div>
     </div>
+  );
+}
+
+export function IronmanNotice() {
+  return (
+    <p className="empty">
+      <GameIcon name="lock" /> Ironman run — vendors are closed to you.
+    </p>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ShopView } from '../../../Engine/host/api';
 import { BackButton, type Count, Panel } from '../../kit/pieces';
-import { NoTravelNotice, ZoneList, type ZoneListProps } from '../zones';
-import { VendorPanel, type VendorPanelProps } from './VendorPanel';
+import { NoTravelNotice, ZoneCard, ZoneList, type ZoneListProps } from '../zones';
+import { IronmanNotice, VendorPanel, type VendorPanelProps } from './VendorPanel';
 
 const SHOPS = ['shop'];
 
@@ -10,7 +10,11 @@ export interface VendorsTabProps
     Pick<VendorPanelProps, 'currency' | 'itemCatalog' | 'loading' | 'traderId' | 'onSelectTrader'> {
   /** The party is in a shop and its counter is shown, not the list of shops. */
   readonly atCounter: boolean;
+  /** Shops do not trade with this run, but travelling to them plays their scenes. */
+  readonly ironman: boolean;
   readonly onBrowse: () => void;
+  /** Opens the counter of the shop that the party is in. */
+  readonly onCounter: () => void;
   /** Null until the shop has been read. */
   readonly vendorData: ShopView | null;
   readonly onBuy: (itemId: string, qty: Count, keeper: string, traderId?: string) => void;
@@ -20,10 +24,19 @@ export interface VendorsTabProps
 
 /** The shops of this planet, or the counter of the one the party is in. */
 export function VendorsTab(props: VendorsTabProps) {
-  const { atCounter, zoneData, travelZones, onSelectZone, onBrowse, vendorData, traderId } = props;
+  const { atCounter, ironman, zoneData, travelZones, onSelectZone, vendorData, traderId } = props;
   if (!atCounter) {
     return (
       <Panel key="shops" title="Vendors" domain="trade" end={props.inCombat && <NoTravelNotice />}>
+        {ironman && <IronmanNotice />}
+        {!ironman && zoneData?.type === 'shop' && (
+          <section className="section">
+            <h3 className="section-head">Current Location</h3>
+            <div className="places">
+              <ZoneCard zone={{ ...zoneData, travelCost: 0 }} onSelectZone={props.onCounter} />
+            </div>
+          </section>
+        )}
         <ZoneList
           zoneData={zoneData}
           travelZones={travelZones}
@@ -41,7 +54,7 @@ export function VendorsTab(props: VendorsTabProps) {
       key="counter"
       title={zoneData?.name ?? 'Vendor'}
       domain="trade"
-      back={<BackButton onClick={onBrowse}>Vendors</BackButton>}
+      back={<BackButton onClick={props.onBrowse}>Vendors</BackButton>}
     >
       {vendorData ? (
         <VendorPanel

@@ -1,10 +1,11 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
-import type { ShopView } from '../../../Engine/host/api';
+import type { ShopView, ZoneView } from '../../../Engine/host/api';
 import { type BuyEntry, discountOf, gearTags, type SellEntry } from './trade';
 import { VendorBuyRow } from './VendorBuyRow';
 import { VendorPanel } from './VendorPanel';
 import { VendorSellRow } from './VendorSellRow';
+import { VendorsTab } from './VendorsTab';
 
 const GOODS: BuyEntry = {
   itemId: 'bolt',
@@ -27,6 +28,20 @@ const GOODS: BuyEntry = {
   tags: [],
 };
 const nothing = () => {};
+
+const HERE: ZoneView = {
+  id: 'forge',
+  name: 'Durm’s Forge',
+  type: 'shop',
+  region: 'rath',
+  minLevel: 1,
+  maxLevel: 60,
+  shopInventory: [],
+  rollsEncounters: false,
+  lore: '',
+  turnIns: [],
+};
+const CLOSED = 'Ironman run — vendors are closed to you.';
 
 /** The buttons of a row with their hints; disabled ones in parentheses. */
 function buttons(markup: string): string[] {
@@ -154,7 +169,7 @@ test('a trader takes 0.15 percent off for each level', () => {
 });
 
 test.each<[string, Partial<ShopView>, string]>([
-  ['an ironman run', { ironman: true }, 'Ironman run — vendors are closed to you.'],
+  ['an ironman run', { ironman: true }, CLOSED],
   ['a shop that cannot be read', { sellMultiplier: 0.25 }, 'Sell: 25%'],
   ['a shop without keepers', {}, 'Nothing for sale.'],
 ])('%s says so', (_, change, words) => {
@@ -173,4 +188,33 @@ test.each<[string, Partial<ShopView>, string]>([
     />
   );
   expect(renderToStaticMarkup(counter)).toContain(words);
+});
+
+test.each([
+  { where: 'a shop', type: 'shop', ironman: false, back: true },
+  { where: 'the wilds', type: 'combat', ironman: false, back: false },
+  { where: 'a shop in an ironman run', type: 'shop', ironman: true, back: false },
+])('in $where the list of shops begins with a way back to the counter: $back', ({ type, ironman, back }) => {
+  const list = (
+    <VendorsTab
+      atCounter={false}
+      ironman={ironman}
+      zoneData={{ ...HERE, type }}
+      travelZones={[]}
+      vendorData={null}
+      currency={5}
+      itemCatalog={{}}
+      loading={false}
+      traderId=""
+      onSelectZone={nothing}
+      onBrowse={nothing}
+      onCounter={nothing}
+      onBuy={nothing}
+      onBuyShip={nothing}
+      onSell={nothing}
+      onSelectTrader={nothing}
+    />
+  );
+  const markup = renderToStaticMarkup(list);
+  expect([markup.includes(HERE.name), markup.includes(CLOSED)]).toEqual([back, ironman]);
 });
