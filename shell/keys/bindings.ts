@@ -1,6 +1,6 @@
 import { useMemo, useRef, useState } from 'react';
 import { localStore } from '../../platform/storage';
-import { type HotkeyAction, hotkeyActions, type KeyCombo } from './hotkeys';
+import { type HotkeyAction, hotkeyActions, isBindable, type KeyCombo } from './hotkeys';
 
 const KEY = 'tovremin_hotkeys';
 
@@ -28,7 +28,7 @@ export function readOverrides(): Bindings {
     return Object.fromEntries(
       hotkeyActions.flatMap(({ id }) => {
         const combo = combos.get(id);
-        return typeof combo === 'string' ? [[id, combo]] : [];
+        return typeof combo === 'string' && isBindable(combo) ? [[id, combo]] : [];
       }),
     );
   } catch {

@@ -37,12 +37,21 @@ export type HotkeyAction = (typeof hotkeyActions)[number]['id'];
 
 const MODIFIERS = new Set(['control', 'alt', 'shift', 'meta']);
 
-/** Null for a modifier alone. The meta key is ignored. */
-export function keyComboOf(
-  press: Pick<KeyboardEvent, 'key' | 'ctrlKey' | 'altKey' | 'shiftKey'>,
-): KeyCombo | null {
-  const key = press.key.toLowerCase();
-  if (MODIFIERS.has(key)) return null;
+/** These move the focus. */
+const UNBINDABLE: ReadonlySet<KeyCombo> = new Set(['tab', 'shift+tab']);
+
+export const isBindable = (combo: KeyCombo): boolean => !UNBINDABLE.has(combo);
+
+interface KeyPress extends Pick<KeyboardEvent, 'ctrlKey' | 'altKey' | 'shiftKey'> {
+  /** Missing when the browser fills in a saved password. */
+  readonly key?: string | undefined;
+}
+
+/** Null for a modifier alone and for keys that cannot be bound. The meta key is ignored. */
+export function keyComboOf(press: KeyPress): KeyCombo | null {
+  const key = press.key?.toLowerCase();
+  if (!key || MODIFIERS.has(key)) return null;
   const held = [press.ctrlKey && 'ctrl', press.altKey && 'alt', press.shiftKey && 'shift'];
-  return [...held.filter(Boolean), key].join('+');
+  const combo = [...held.filter(Boolean), key].join('+');
+  return isBindable(combo) ? combo : null;
 }

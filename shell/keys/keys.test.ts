@@ -9,6 +9,11 @@ test.each([
   [{ key: 'ArrowUp', altKey: true, ctrlKey: true }, 'ctrl+alt+arrowup'],
   [{ key: 'b', metaKey: true }, 'b'],
   [{ key: 'Shift', shiftKey: true }, null],
+  [{ key: 'Tab' }, null],
+  [{ key: 'Tab', shiftKey: true }, null],
+  [{ key: 'Tab', ctrlKey: true }, 'ctrl+tab'],
+  // A saved password is being filled in.
+  [{}, null],
 ])('the press %o is the combo %s', (press, combo) => {
   expect(keyComboOf({ ctrlKey: false, altKey: false, shiftKey: false, ...press })).toBe(combo);
 });
@@ -19,7 +24,7 @@ test('of two actions on one key the later one wins, and an empty combo binds not
 });
 
 test.each([
-  ['{"tab_bag":"x","tab_gone":"y","tab_camp":7}', { tab_bag: 'x' }],
+  ['{"tab_bag":"x","tab_gone":"y","tab_camp":7,"confirm_turn":"tab"}', { tab_bag: 'x' }],
   ['null', {}],
   ['{broken', {}],
 ])('saved bindings %s are read as %o', (stored, overrides) => {

@@ -34,8 +34,10 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
     setConflict(null);
   };
   const capture = (action: HotkeyAction, press: KeyboardEvent) => {
-    press.preventDefault();
     press.stopPropagation();
+    // They reach and press the buttons of the question.
+    if (conflict && (press.key === 'Tab' || press.key === 'Enter')) return;
+    press.preventDefault();
     if (press.key === 'Escape') return stop();
     const combo = keyComboOf(press);
     if (combo === null) return;
@@ -64,7 +66,8 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
             <strong>{formatKeyLabel(conflict.key)}</strong> is already bound to{' '}
             <strong>{actions.find(({ id }) => id === conflict.conflictId)?.label}</strong>.
           </p>
-          <button type="button" className="btn btn--sm btn--primary" onClick={override}>
+          {/* biome-ignore lint/a11y/noAutofocus: a question asked by a key press is answered by key */}
+          <button type="button" className="btn btn--sm btn--primary" autoFocus onClick={override}>
             Override
           </button>
           <button type="button" className="btn btn--sm" onClick={stop}>
