@@ -13,7 +13,7 @@ export function createSwitches(store: Store<ShellState>, navigation: Navigation)
   return {
     onToggleAutoRun(): void {
       const state = store.get();
-      if (rollsEncounters(state)) store.set({ autoRun: !state.autoRun });
+      if (state.autoRun || rollsEncounters(state)) store.set({ autoRun: !state.autoRun });
       else navigation.selectTab('zones');
     },
     onToggleAutoEngage(): void {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
+import { addCloser } from '../../ui/kit/device/closing';
 import { readSeenStandings, writeSeenStandings } from '../../ui/screens/reputation/seenStandings';
 import { isFightWaiting } from '../frame/derived';
 import { createShell, type Shell } from './index';
@@ -276,6 +277,11 @@ test('a zone where nothing happens sends explorers to the zone list', async () =
   shell.selectTab('combat');
   shell.onToggleAutoRun();
   expect(shell.store.get()).toMatchObject({ openTab: 'zones', autoRun: false });
+  // The party may get here while exploring by itself.
+  shell.selectTab('combat');
+  shell.store.set({ autoRun: true });
+  shell.onToggleAutoRun();
+  expect(shell.store.get()).toMatchObject({ openTab: null, autoRun: false });
   expect(told('runEncounter')).toEqual([]);
 });
 
@@ -425,8 +431,43 @@ test('the back button closes the topmost layer, and leaves the app when there is
     [true, false, 'collapsed', null],
     [false, false, 'collapsed', null],
   ]);
-  responses.runEncounter = () => response({ negotiation: {} });
-  shell.onRunEncounter();
-  await settle();
-  expect(shell.goBack()).toBe(true);
+});
+
+test('the back button closes the card that opened last before anything under it', async () => {
+  await play();
+  shell.selectTab('bag');
+  const closed: string[] = [];
+  const remove = ['sockets', 'report'].map((card) => addCloser(() => closed.push(card)));
+  const press = () => [shell.goBack(), shell.store.get().openTab];
+  expect(press()).toEqual([true, 'bag']);
+  remove.pop()?.();
+  expect(press()).toEqual([true, 'bag']);
+  remove.pop()?.();
+  expect(press()).toEqual([true, null]);
+  expect(closed).toEqual(['report', 'sockets']);
+});
+
+test.each([
+  { waiting: 'negotiation', covers: false },
+  // Its card waits behind the open tab.
+  { waiting: 'pendingEvent', covers: false },
+  { waiting: 'pendingFork', covers: true },
+])('while $waiting waits, the back button never leaves the app', async ({ waiting, covers }) => {
+  await play({ [waiting]: {} });
+  shell.selectTab('bag');
+  shell.toggleMenu();
+  const presses = [1, 2, 3].map(() => {
+    const used = shell.goBack();
+    const { rail, openTab } = shell.store.get();
+    return [used, rail, openTab];
+  });
+  expect(presses).toEqual(
+    covers
+      ? Array(3).fill([true, 'top', 'bag'])
+      : [
+          [true, 'collapsed', 'bag'],
+          [true, 'collapsed', null],
+          [true, 'collapsed', null],
+        ],
+  );
 });

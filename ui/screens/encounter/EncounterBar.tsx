@@ -118,7 +118,7 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
       {toggle(
         'Auto-Encounter',
         autoRun,
-        noneHere ?? onOff('Auto-Encounter', autoRun, ' — click to stop', enable),
+        (!autoRun && noneHere) || onOff('Auto-Encounter', autoRun, ' — click to stop', enable),
         props.onToggleAutoRun,
         'wide',
       )}
