@@ -34,6 +34,8 @@ export type ShipUnitView =
       readonly disabled: boolean;
       readonly currentHullHp: number | undefined;
       readonly maxHullHp: number;
+      readonly currentShieldHp: number | undefined;
+      readonly maxShieldHp: number;
       readonly power: number;
       readonly missing?: undefined;
     });
@@ -75,6 +77,8 @@ export function shipViews({ shipUnits }: BattlefieldState): ShipUnitView[] {
       disabled: ship.disabled ?? false,
       currentHullHp: ship.currentHullHp,
       maxHullHp: stats.hullHp,
+      currentShieldHp: ship.currentShieldHp,
+      maxShieldHp: stats.shieldHp,
       power: Math.round(stationedShipPower(instanceId)),
     };
   });

@@ -148,6 +148,7 @@ function Force({ summary: { space, units, hurt, downed } }: SummaryProps) {
 }
 
 function advisoryOf({
+  space,
   cleared,
   dormant,
   units,
@@ -156,7 +157,9 @@ function advisoryOf({
 }: FieldSummary): string | null {
   if (cleared) return null;
   if (exposed > 0) {
-    return `${counted(exposed, 'exposed tile')} — garrison or wall ${exposed === 1 ? 'it' : 'them'} before the next wave.`;
+    const them = exposed === 1 ? 'it' : 'them';
+    const cover = space ? `send a ship to ${them}` : `garrison or wall ${them}`;
+    return `${counted(exposed, 'exposed tile')} — ${cover} before the next wave.`;
   }
   if (idleWorks > 0) {
     const ends = idleWorks === 1 ? 'makes nothing — tap its hex' : 'make nothing — tap their hexes';

@@ -5,6 +5,7 @@ import type { ActiveFieldView } from '../../../Engine/host/api';
 import type { BattlefieldScreenProps } from '../zones';
 import { BattlefieldScreen, TileInspector, useMoveDrag } from '.';
 import { fieldView, gnawers, HELD } from './field.fixture';
+import { visibleTile } from './view';
 
 const nothing = () => {};
 const plain = (html = '') => html.replace(/<[^>]+>/g, '');
@@ -21,7 +22,12 @@ function render(element: ReactElement) {
   return { text: plain(markup), buttons };
 }
 
-function Inspector(props: { view: ActiveFieldView; tileKey: string; atField?: boolean }) {
+function Inspector(props: {
+  view: ActiveFieldView;
+  tileKey: string;
+  atField?: boolean;
+  hasHangar?: boolean;
+}) {
   const drag = useMoveDrag(nothing);
   const rest = {
     partyInstances: [],
@@ -78,6 +84,32 @@ test('a work that nobody knows names those who sign on for it', () => {
 test('a unit on an overrun hex can still be recalled', () => {
   const view = fieldView({ '2,2': gnawers(3) }, { ann: '2,2' });
   expect(render(<Inspector view={view} tileKey="2,2" />).buttons).toContain('Recall to guildhall');
+});
+
+test.each([
+  { hull: 640, shield: 320, repairs: false },
+  { hull: 639, shield: 320, repairs: true },
+  { hull: 640, shield: 0, repairs: true },
+])('a hangar repairs a ship with hull $hull and shields $shield: $repairs', ({ hull, shield, repairs }) => {
+  const view = fieldView({}, {}, { domain: 'space' });
+  const ship = {
+    instanceId: 'ship_1',
+    tileKey: '0,0',
+    name: 'Suulen',
+    line: 'ceta',
+    shipClass: 'frigate',
+    disabled: false,
+    currentHullHp: hull,
+    maxHullHp: 640,
+    currentShieldHp: shield,
+    maxShieldHp: 320,
+    power: 1,
+  };
+  const camp = visibleTile(view, '0,0');
+  if (!camp) throw new Error('The camp is hidden.');
+  const tiles = { '0,0': { ...camp, ships: [ship] } };
+  const { buttons } = render(<Inspector view={{ ...view, tiles }} tileKey="0,0" hasHangar />);
+  expect(buttons.includes('Repair at the Hangar Ring')).toBe(repairs);
 });
 
 test.each([
@@ -142,4 +174,8 @@ test('the screen follows how far the expedition has come', () => {
   const there = screen(view, { currentZone: 'meadow' });
   expect(there.buttons).not.toContain('Travel here');
   expect(there.text).toContain('1 exposed tile — garrison or wall it before the next wave.');
+  const inSpace = fieldView({ '0,1': gnawers(1) }, {}, { domain: 'space' });
+  expect(screen(inSpace, { currentZone: 'meadow' }).text).toContain(
+    'send a ship to it before the next wave.',
+  );
 });

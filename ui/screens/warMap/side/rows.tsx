@@ -87,7 +87,9 @@ export function StationedShipRow({
   drag,
 }: StationedShipRowProps) {
   const { instanceId, name = '', shipClass, line, disabled = false, power = 0 } = ship;
-  const { currentHullHp = 0, maxHullHp = 0 } = ship;
+  const { currentHullHp = 0, maxHullHp = 0, maxShieldHp = 0, currentShieldHp = maxShieldHp } = ship;
+  // Shields that were taken off and fitted again are down.
+  const damaged = disabled || currentHullHp < maxHullHp || currentShieldHp < maxShieldHp;
   const bfId = view.def.id;
   const facts = [capitalize(shipClass), capitalize(line), disabled && 'DISABLED', `pwr ${power}`];
   return (
@@ -104,9 +106,7 @@ export function StationedShipRow({
       {!disabled && targets.length > 0 && (
         <MoveHandle drag={drag} payload={{ kind: 'ship', instanceId, name, bfId, validTargets: targets }} />
       )}
-      {hasHangar && (disabled || currentHullHp < maxHullHp) && (
-        <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />
-      )}
+      {hasHangar && damaged && <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />}
       <SymbolButton title="Recall to fleet" onClick={() => onBfAction('bfRecallShip', bfId, instanceId)}>
         ⏏
       </SymbolButton>
