@@ -22,7 +22,7 @@ test('the briefing counts units and names empty seats and mounts', () => {
       'Hull 90/640 · Shields 320/320 · Speed 60',
       'Secondary: 90 fp @ 0.8/s',
       'Torpedo: — empty mount —',
-      '🎮 Pilot lv 7 · 🧭 Navigator — empty seat',
+      '🎮 Pilot lv 7 · 🧭 Navigator — none skilled',
       'Hostiles (7)',
       '💀 1× The Assembler lv 30',
       '🛡 Fortified +150% — tougher hulls',

@@ -13,7 +13,8 @@ const MOUNTS = [
   ['Torpedo', 'tertiary'],
 ] as const;
 
-const seat = (level: number) => (level > 0 ? `lv ${level}` : '— empty seat');
+/** At level 0 the seat may be empty, or its holder has never learned the skill or is down. */
+const seat = (level: number) => (level > 0 ? `lv ${level}` : '— none skilled');
 
 /** The ship and the hostiles side by side, before the launch. */
 export function Briefing({ battle, onLaunch, onCancel }: BriefingProps) {
@@ -65,7 +66,7 @@ function ShipFacts({ ship }: Pick<SpaceBattleBrief, 'ship'>) {
           </span>
         </li>
       </ul>
-      <p className="row-note">Empty seats fail mid-run events far more often.</p>
+      <p className="row-note">Without a skilled crew, mid-run events fail far more often.</p>
     </section>
   );
 }
@@ -96,7 +97,9 @@ function HostileFacts({ battle: { enemies, fortBonus, asteroid } }: Pick<Briefin
           </li>
         )}
       </ul>
-      <p className="row-note">Retreat keeps damage dealt and salvage. Destruction cripples the ship.</p>
+      <p className="row-note">
+        If you break off, your kills and salvage stand. Destruction cripples the ship.
+      </p>
     </section>
   );
 }

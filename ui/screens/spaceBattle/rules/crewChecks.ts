@@ -55,5 +55,9 @@ export function rollEvent(sim: SpaceBattleSim): void {
   const chance = Math.min(CREW_CHECK.cap, CREW_CHECK.base + CREW_CHECK.perLevel * level);
   const { text, apply } = sim.random() < chance ? success : failure;
   apply?.(sim);
-  sim.events.push({ type: 'crewCheck', text, sub: level > 0 ? `${crew} lv ${level}` : `no ${crew}!` });
+  sim.events.push({
+    type: 'crewCheck',
+    text,
+    sub: level > 0 ? `${crew} lv ${level}` : `no skilled ${crew}!`,
+  });
 }

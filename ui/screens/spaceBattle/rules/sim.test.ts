@@ -85,8 +85,8 @@ test('a voidstone yields ore when it is shot, and only damage when it is rammed'
 });
 
 test.each([
-  [0, 0.19, 'TARGETING LOCK — guns hot', 'no pilot!'],
-  [0, 0.21, 'TARGETING GHOSTS — shots scattering', 'no pilot!'],
+  [0, 0.19, 'TARGETING LOCK — guns hot', 'no skilled pilot!'],
+  [0, 0.21, 'TARGETING GHOSTS — shots scattering', 'no skilled pilot!'],
   [40, 0.94, 'TARGETING LOCK — guns hot', 'pilot lv 40'],
   [40, 0.96, 'TARGETING GHOSTS — shots scattering', 'pilot lv 40'],
 ])('a pilot of level %i who rolls %f gets "%s"', (pilotLevel, roll, text, sub) => {

@@ -21,14 +21,14 @@ const CONTROLS_HINT = arcadeOnTouch
 const PAUSED: Headline = [
   'PAUSED',
   arcadeOnTouch
-    ? 'if you break off, damage and kills stand'
-    : 'Esc resume · Q break off (retreat — damage and kills stand)',
+    ? 'if you break off, your kills and salvage stand'
+    : 'Esc resume · Q break off (your kills and salvage stand)',
 ];
 
 const ENDINGS: Readonly<Record<SpaceBattleOutcome, Headline>> = {
   victory: ['TILE BROKEN — VICTORY', 'the fleet advances'],
   defeat: ['SHIP DESTROYED', 'the hull is crippled — tow it to a hangar ring'],
-  retreat: ['BREAKING OFF', 'damage and kills stand'],
+  retreat: ['BREAKING OFF', 'your kills and salvage stand'],
 };
 
 const BANNER_SECONDS = 3.2;
