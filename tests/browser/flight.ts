@@ -33,12 +33,12 @@ export async function openBriefing(page: Page): Promise<void> {
   });
   // Any action brings the screens up to date.
   await player.press('Manual');
-  await page.getByText('Hostiles (8)').waitFor();
+  await page.getByText('Hostiles (7)').waitFor();
 }
 
-/** Presses Launch in the briefing and waits for the scene. */
+/** Presses Launch in the briefing by the keyboard, and waits for the scene. */
 export async function launch(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Launch' }).click();
+  await page.getByRole('button', { name: 'Launch' }).press('Space');
   await page.waitForFunction('globalThis.__arcadeGame');
 }
 

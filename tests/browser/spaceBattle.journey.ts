@@ -51,4 +51,17 @@ journey('every flight has a way out', async ({ openGame, errors, expect }) => {
   await button('Break off').tap();
   await page.getByRole('dialog', { name: 'Space battle' }).waitFor({ state: 'detached' });
   expect((await fieldOf(page))?.log.at(-1)).toContain('Driftrunner broke off from 2,1');
+
+  // A victory counts, though its last words were never read.
+  await openBriefing(page);
+  await launch(page);
+  await page.evaluate(`(() => {
+    __arcadeGame.sim.waveIdx = __arcadeGame.sim.waves.length - 1;
+    __arcadeApp.stop();
+    __arcadeGame.update(1 / 60);
+    __arcadeApp.renderer.gl.getExtension('WEBGL_lose_context').loseContext();
+    __arcadeApp.start();
+  })()`);
+  await page.getByRole('dialog', { name: 'Space battle' }).waitFor({ state: 'detached' });
+  expect((await fieldOf(page))?.tiles['2,1']?.control).toBe('player');
 });

@@ -7,7 +7,8 @@ import { DirectionPad } from './DirectionPad';
 import { type ReportListener, SpaceBattleScene } from './game';
 
 export interface FlightHandle {
-  pause(): void;
+  /** Pauses the flight, or reports it if it is decided: the player may not come back. */
+  leave(): void;
 }
 
 interface FlightProps {
@@ -15,7 +16,7 @@ interface FlightProps {
   readonly battle: SpaceBattleBrief;
   readonly input: ArcadeInput;
   readonly onReport: ReportListener;
-  /** The scene cannot go on, and has sent no report. */
+  /** The scene cannot go on. If the flight was decided, its report has been sent. */
   readonly onFailure: () => void;
 }
 
@@ -41,7 +42,16 @@ export function Flight({ ref, battle, input, onReport, onFailure }: FlightProps)
   useEffect(() => {
     latestReport.current = onReport;
   });
-  useImperativeHandle(ref, () => ({ pause: () => scene.current?.pause() }), []);
+  function leave(): void {
+    scene.current?.pause();
+    scene.current?.settle();
+  }
+  useImperativeHandle(ref, () => ({ leave }));
+
+  function fail(): void {
+    scene.current?.settle();
+    onFailure();
+  }
 
   const createGame = useCallback(() => {
     setPaused(false);
@@ -58,9 +68,9 @@ export function Flight({ ref, battle, input, onReport, onFailure }: FlightProps)
             paused={false}
             input={input}
             onGameOver={ignoreScore}
-            onFailure={onFailure}
+            onFailure={fail}
             // Asked for when the GPU context is lost. No frame runs then, so nobody could break off.
-            onRequestPause={onFailure}
+            onRequestPause={fail}
           />
           {arcadeOnTouch && paused && (
             <button type="button" className="btn btn--danger space-break-off" onClick={() => input.tap('q')}>

@@ -35,9 +35,15 @@ export function SpaceBattleOverlay({ battle, onDone, onCancel }: SpaceBattleOver
   function onBlur({ currentTarget, relatedTarget }: FocusEvent): void {
     if (relatedTarget instanceof Node && currentTarget.contains(relatedTarget)) return;
     input.clear();
-    flight.current?.pause();
+    flight.current?.leave();
   }
 
+  function onFailure(): void {
+    if (!reported.current) setPhase('brief');
+  }
+
+  // In the briefing, Space and Enter press the buttons.
+  const keys = phase === 'run' ? handlers : undefined;
   return (
     <div
       ref={root}
@@ -48,8 +54,8 @@ export function SpaceBattleOverlay({ battle, onDone, onCancel }: SpaceBattleOver
       aria-modal="true"
       aria-label="Space battle"
       tabIndex={-1}
-      onKeyDown={handlers.onKeyDown}
-      onKeyUp={handlers.onKeyUp}
+      onKeyDown={keys?.onKeyDown}
+      onKeyUp={keys?.onKeyUp}
       onClick={() => root.current?.focus()}
       onBlur={onBlur}
     >
@@ -63,13 +69,7 @@ export function SpaceBattleOverlay({ battle, onDone, onCancel }: SpaceBattleOver
         {phase === 'brief' ? (
           <Briefing battle={battle} onLaunch={() => setPhase('run')} onCancel={onCancel} />
         ) : (
-          <Flight
-            ref={flight}
-            battle={battle}
-            input={input}
-            onReport={report}
-            onFailure={() => setPhase('brief')}
-          />
+          <Flight ref={flight} battle={battle} input={input} onReport={report} onFailure={onFailure} />
         )}
       </div>
     </div>

@@ -2,7 +2,7 @@ import type { ArcadeSize } from '../../../arcade/frame/contract';
 import { GameScene, type HapticTable } from '../../../arcade/frame/gameScene';
 import type { SpaceBattleBrief } from '../../../Engine/host/api';
 import type { HapticKind } from '../../kit/device';
-import { stepBattle } from './rules/sim';
+import { finishReport, stepBattle } from './rules/sim';
 import { SpaceBattleSim } from './rules/state';
 import type { BattleEvent, SpaceBattleOutcome, SpaceBattleReport } from './rules/types';
 import { playEngineHum, playSound } from './sounds';
@@ -50,6 +50,19 @@ export class SpaceBattleScene extends GameScene<BattleEvent> {
     if (this.sim.ending) return;
     this.sim.menu = true;
     this.onPauseChange(true);
+  }
+
+  /** Reports a flight that is decided at once, without the rest of its ending. */
+  settle(): void {
+    // A scene that failed to start has no simulation.
+    if (!this.sim?.ending) return;
+    finishReport(this.sim);
+    this.flushEvents();
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.settle();
   }
 
   protected advance(dt: number, pressed: ReadonlySet<string>): void {

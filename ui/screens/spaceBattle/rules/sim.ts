@@ -5,7 +5,7 @@ import { rollEvent } from './crewChecks';
 import { endRun } from './damage';
 import { spawnVoidstones, stepCanisters, stepRocks } from './drifters';
 import { isAlive, type SpaceBattleSim } from './state';
-import type { Controls, SpaceBattleOutcome } from './types';
+import type { Controls } from './types';
 import { startWave, stepBullets, stepUnits } from './units';
 import { fireWeapons, moveShots, resolveShots, resolveTorpedoes } from './weapons';
 
@@ -14,7 +14,7 @@ export function stepBattle(sim: SpaceBattleSim, controls: Controls, dt: number):
   sim.time += dt;
   if (sim.ending) {
     sim.ending.left -= dt;
-    if (sim.ending.left <= 0) finishReport(sim, sim.ending.outcome);
+    if (sim.ending.left <= 0) finishReport(sim);
     return;
   }
   if (controls.togglePause) sim.menu = !sim.menu;
@@ -74,8 +74,10 @@ function runTimers(sim: SpaceBattleSim, dt: number): void {
   rollEvent(sim);
 }
 
-function finishReport(sim: SpaceBattleSim, outcome: SpaceBattleOutcome): void {
-  if (sim.reported) return;
+/** Reports a flight that is decided, once. */
+export function finishReport(sim: SpaceBattleSim): void {
+  if (!sim.ending || sim.reported) return;
+  const { outcome } = sim.ending;
   sim.reported = true;
   const report = {
     hullLostFrac: clamp((sim.startHull - sim.hull) / sim.maxHull, 0, 1),
