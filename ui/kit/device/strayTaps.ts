@@ -6,7 +6,7 @@ const THUMB_MS = 300;
 const SAME_SPOT = 24;
 
 /** What counts as one control, whichever of its inner elements is hit. */
-const CONTROLS = 'button, a, input, select, [role="gridcell"], .unit, .modal-body';
+const CONTROLS = 'button, a, input, select, [role="gridcell"], .unit';
 
 interface Press {
   readonly control: Element;
@@ -71,7 +71,9 @@ function isStillThere({ control, x, y }: Press): boolean {
   return !!found && controlOf(found) === control;
 }
 
-/** A press on a label clicks its field too. */
 function controlOf(target: Element): Element {
-  return target.closest('label')?.control ?? target.closest(CONTROLS) ?? target;
+  // A press anywhere on a scene turns its page, and the button moves with the length of the text.
+  const whole = target.closest('.scene');
+  // A press on a label clicks its field too.
+  return whole ?? target.closest('label')?.control ?? target.closest(CONTROLS) ?? target;
 }

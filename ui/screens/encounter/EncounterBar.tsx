@@ -67,6 +67,8 @@ export function EncounterBar(props: EncounterBarProps) {
     <div className="encounter">
       {inCombat ? (
         <button
+          // Another element than Encounter: a second press on Flee must not begin the next search.
+          key="flee"
           type="button"
           className="btn settling"
           title="Break off the fight — rolls your flee chance. A failed roll costs the party the round."
@@ -79,6 +81,7 @@ export function EncounterBar(props: EncounterBarProps) {
         </button>
       ) : (
         <button
+          key="encounter"
           type="button"
           className="btn btn--primary"
           title={noneHere}

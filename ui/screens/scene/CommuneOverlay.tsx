@@ -103,7 +103,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
         )}
       </div>
       {/* The choices reserve their space too, or the text would jump when they appear. */}
-      <footer className={asks ? 'scene-choices settling' : 'scene-choices'}>
+      <footer key={asks ? nodeId : 'on'} className={asks ? 'scene-choices settling' : 'scene-choices'}>
         {choices.map((choice) => (
           <button
             key={choice.index}
