@@ -4,6 +4,7 @@ import type { Casting } from './casting';
 import { buffById } from './catalogue';
 import { applyEffect, endShapeshift, removeEffects, withControl } from './effects';
 import { pushCombatEvent } from './events';
+import { heal } from './healing';
 import { applyHit } from './hit';
 import { fireProcs } from './passives';
 import { healPowers, scalingValue, wholePoints } from './scaling';
@@ -47,11 +48,9 @@ export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
     const scaled = scalingValue(effect, caster, healPowers(caster), 0);
     const amount = wholePoints((effect.flatBonus ?? 0) + scaled);
     const crit = Rng.random() < caster.stats.derived.critChanceSpell;
-    const bonus = target.buffs.reduce((sum, { healingTakenBonus }) => sum + healingTakenBonus, 0);
-    const given = Math.floor((crit ? Math.floor(amount * CRIT_HEAL) : amount) * (1 + Math.max(0, bonus)));
-    const healed = Math.min(given, Math.max(0, target.maxHp - target.hp));
+    const { unit, healed } = heal(target, crit ? Math.floor(amount * CRIT_HEAL) : amount, 'ability');
 
-    casting.put(unitWith(target, { hp: target.hp + healed }));
+    casting.put(unit);
     casting.say(`heals ${target.name}: +${healed}${crit ? ' [CRIT]' : ''}`);
     if (healed > 0) pushCombatEvent({ unitId: target.id, kind: 'heal', amount: healed, crit });
     if (crit) casting.put(fireProcs(casting.caster, 'on_crit_heal', casting.lines));

@@ -1,6 +1,7 @@
 import type { StepResult } from '../types';
 import { tickCooldownsAndRegen } from './abilities';
 import type { Field } from './field';
+import { heal } from './healing';
 import { type Drain, expireEffects, tickEffects } from './ticks';
 import { unitWith } from './unit';
 
@@ -25,9 +26,9 @@ export function endTurn(field: Field, lines: string[]): void {
 function feed({ sourceId, amount }: Drain, field: Field, lines: string[]): void {
   const source = field.find(sourceId, false) ?? field.find(sourceId, true);
   if (!source?.alive) return;
-  const healed = Math.min(amount, source.maxHp - source.hp);
+  const { unit, healed } = heal(source, amount, 'drain');
   if (healed <= 0) return;
-  field.put(unitWith(source, { hp: source.hp + healed }));
+  field.put(unit);
   lines.push(`    ↳ ${source.name} drains ${healed} life`);
 }
 

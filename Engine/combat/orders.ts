@@ -10,7 +10,8 @@ import {
 import { spokenName } from './catalogue';
 import { applyEffect } from './effects';
 import type { Field } from './field';
-import { unitWith, withPool } from './unit';
+import { heal } from './healing';
+import { withPool } from './unit';
 
 export type AbilityOrder = Extract<PlayerAction, { abilityId: string }>;
 export type ItemOrder = Extract<PlayerAction, { type: 'use_item' }>;
@@ -53,9 +54,9 @@ export function applyItem(
   switch (onUse.type) {
     case 'heal':
       for (const target of onUse.target === 'party' ? field.living(false) : [actor]) {
-        const healed = Math.min(healingOf(onUse, target.maxHp), target.maxHp - target.hp);
+        const { unit, healed } = heal(target, healingOf(onUse, target.maxHp), 'item');
         if (healed <= 0) continue;
-        field.put(unitWith(target, { hp: target.hp + healed }));
+        field.put(unit);
         lines.push(`${uses}: +${healed} HP to ${target.name}`);
       }
       break;

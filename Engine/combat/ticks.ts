@@ -2,6 +2,7 @@ import type { ActiveEffect, CombatUnit, TickSpec } from '../types';
 import { withDuration } from './activeeffect';
 import { removeEffects, UNCONTROLLED, withControl } from './effects';
 import { pushCombatEvent } from './events';
+import { heal } from './healing';
 import { plainPowers, scalingValue, wholePoints } from './scaling';
 import { unitWith, withPool } from './unit';
 
@@ -65,10 +66,11 @@ function hurtByTick(unit: CombatUnit, { id, tickDamage }: ActiveEffect, amount: 
   return unitWith(unit, { hp, alive: false });
 }
 
-function healedByTick(unit: CombatUnit, { id }: ActiveEffect, amount: number, lines: string[]): CombatUnit {
-  lines.push(`    ↳ ${unit.name} heals ${amount} (${id})`);
-  pushCombatEvent({ unitId: unit.id, kind: 'heal', amount });
-  return unitWith(unit, { hp: Math.max(unit.hp, Math.min(unit.maxHp, unit.hp + amount)) });
+function healedByTick(before: CombatUnit, { id }: ActiveEffect, amount: number, lines: string[]): CombatUnit {
+  const { unit, given } = heal(before, amount, 'tick');
+  lines.push(`    ↳ ${unit.name} heals ${given} (${id})`);
+  pushCombatEvent({ unitId: unit.id, kind: 'heal', amount: given });
+  return unit;
 }
 
 function enragedByTick(unit: CombatUnit, { id, tickRage }: ActiveEffect, lines: string[]): CombatUnit {
