@@ -1,6 +1,6 @@
 import skillsTable from '../Data/skills.json';
 import { ClassDB } from './equipment';
-import { fullStats, paragonXpOf } from './leveltables';
+import { fullStats, paragonXpOf, poolMaxima } from './leveltables';
 import { own } from './own';
 import { paragonFromXp } from './paragon';
 import { professionsOf, SKILL_MAX_LEVEL, skillProgress } from './skills';
@@ -102,6 +102,9 @@ export function resistMitigation(rating: number): number {
   return resisted / (resisted + RESIST_DIVISOR);
 }
 
+/** The fraction of physical damage that armor removes; always below 1. */
+export const armorMitigation = (armor: number): number => armor / (armor + ARMOR_DIVISOR);
+
 /** Everything that worn items and the gems in them grant. */
 export function gearBonuses(gear: SheetSource['gear'], items: ItemTable): Record<string, number> {
   const sum: Record<string, number> = {};
@@ -139,12 +142,13 @@ export function deriveCore(source: SheetSource, items: ItemTable, buffs: BuffTab
     return rating > 0 ? (factor * rating) / (rating + 25 + 5 * level) : 0;
   };
   const crit = rated('critRating', 0.4);
+  const { maxHp, maxMp } = poolMaxima(totals, level);
   return {
     totals,
     gearBonuses: bonuses,
     derived: {
-      maxHp: totals.con * 10 + level * 20 + bonus('maxHpBonus'),
-      maxMana: totals.int * 15,
+      maxHp: maxHp + bonus('maxHpBonus'),
+      maxMana: maxMp,
       attackPower: bonus('attackPower'),
       penetration: rated('penetrationRating', 0.5),
       spellPower: bonus('spellPower'),
@@ -199,7 +203,7 @@ export function characterSheet(
       meleeCrit: derived.critChanceMelee * 100,
       spellCrit: derived.critChanceSpell * 100,
       dodge: derived.dodge * 100,
-      mitPct: (armor / (armor + ARMOR_DIVISOR)) * 100,
+      mitPct: armorMitigation(armor) * 100,
       manaRegen: derived.manaRegen,
       resistances: derived.resistances,
       resistPct: forElements((element) => resistMitigation(derived.resistances[element]) * 100),

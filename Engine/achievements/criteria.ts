@@ -2,6 +2,7 @@ import { ItemsData } from '../itemsdata';
 import { characterParagon } from '../leveltables';
 import { own } from '../own';
 import { REP_TIERS } from '../reputation';
+import { TimeSystem } from '../services/clock';
 import { getSkillLevel, normSkill } from '../skills';
 import { gearItemId } from '../sockets';
 import type { AchievementCriteria, CompanionInstance, InventoryEntry, Save } from '../types';
@@ -33,7 +34,6 @@ type Criterion = Partial<AchievementCriteria>;
 type Rule = (criterion: Criterion, progress: Progress) => boolean;
 type Measure = (criterion: Criterion, progress: Progress) => number;
 
-const TICKS_PER_DAY = 100;
 const SECONDS_PER_HOUR = 3600;
 
 const numberOr = (value: unknown, fallback: number): number => {
@@ -171,7 +171,7 @@ const RULES = {
   battlefields_controlled: reaches(
     (_, { save }) => Object.values(save.battlefields ?? {}).filter(({ cleared }) => cleared).length,
   ),
-  days_survived: reaches((_, { save }) => (save.worldTick ?? 0) / TICKS_PER_DAY),
+  days_survived: reaches((_, { save }) => (save.worldTick ?? 0) / TimeSystem.TICKS_PER_DAY),
   playtime_hours: reaches((_, { save }) => (save.playtime ?? 0) / SECONDS_PER_HOUR),
   mode_flag: ({ flag = '' }, { save }) =>
     flag === 'hardcore'

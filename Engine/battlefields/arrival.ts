@@ -1,5 +1,6 @@
 import type { RecordStore } from '../datalayer';
 import { pickByShare } from '../draws';
+import { MAX_LEVEL } from '../leveltables';
 import { own } from '../own';
 import { Rng } from '../rng';
 import type {
@@ -61,7 +62,7 @@ export function seedBattlefieldTemplates(store: RecordStore): void {
       zoneType: 'battlefield',
       _version: 1,
       minPartyLevel,
-      maxPartyLevel: levelBand?.max ?? 99,
+      maxPartyLevel: levelBand?.max ?? MAX_LEVEL,
       ambientBuffs: [],
       shopInventory: [],
       sellMultiplier: 0.25,

@@ -1,6 +1,7 @@
 import gathering from '../../Data/gathering.json';
 import { own } from '../own';
 import { Rng } from '../rng';
+import { rest } from '../services/clock';
 import { addSkillXp, getSkillLevel } from '../skills';
 import type {
   BattlefieldDef,
@@ -21,7 +22,6 @@ import { changeUnit, loadCompanion } from './units';
 export const TRAIN_SKILL_CAP = 30;
 const DEFAULT_PERIOD = 10;
 const DRILL_XP = 10;
-const REGEN_PER_TICK = 0.001;
 /** The chance, each period, that a worked asteroid is used up. */
 const ASTEROID_SPENT = 0.1;
 
@@ -207,15 +207,4 @@ export function restGarrison({ units }: BattlefieldState, ticks: number, xpGains
       return xpGain ? addSkillXp(rested, xpGain.skillId, xpGain.xp).inst : rested;
     });
   }
-}
-
-function rest(unit: CompanionInstance, ticks: number): CompanionInstance {
-  if (unit.deathState !== 'alive') return unit;
-  const refilled = (current = 0, max = 0) =>
-    max ? Math.min(max, current + Math.ceil(max * REGEN_PER_TICK) * ticks) : current;
-  const currentHp = refilled(unit.currentHp, unit.maxHp);
-  const currentMp = refilled(unit.currentMp, unit.maxMp);
-  return currentHp === unit.currentHp && currentMp === unit.currentMp
-    ? unit
-    : { ...unit, currentHp, currentMp };
 }

@@ -1,9 +1,9 @@
+import { MAX_LEVEL } from '../leveltables';
 import type { BattlefieldDef, BuildingDef, ItemQty } from '../types';
 import { recruitLevelOf } from './tables';
 
 export const MAX_BUILDING_TIER = 5;
 const RECRUIT_LEVEL_STEP = 5;
-const HIGHEST_LEVEL = 99;
 
 /** Grades of timber and metal, lowest first. Higher building tiers need higher grades. */
 const WOOD_TIERS = ['softwood', 'hardwood', 'ironwood', 'elderwood', 'titanwood'];
@@ -54,5 +54,5 @@ export function upgradeCosts({ costs = [] }: BuildingDef, tier: number): ItemQty
 
 export function recruitLevelAtTier(def: BattlefieldDef, tier: number): number {
   const level = recruitLevelOf(def) + RECRUIT_LEVEL_STEP * (tier - 1);
-  return Math.min(def.levelBand?.max ?? HIGHEST_LEVEL, level);
+  return Math.min(def.levelBand?.max ?? MAX_LEVEL, level);
 }

@@ -1,5 +1,5 @@
 import content from '../../Data/abilities.json';
-import { deriveCore } from '../charsheet';
+import { armorMitigation, deriveCore } from '../charsheet';
 import { DataStore } from '../datalayer';
 import { ItemsData } from '../itemsdata';
 import { loadMember } from '../services/members';
@@ -7,7 +7,6 @@ import { gearItemId } from '../sockets';
 import type { BattlefieldState, CompanionInstance, DerivedStats, Save } from '../types';
 import { unitsOnTile } from './field';
 
-const ARMOR_DIVISOR = 1500;
 const MOST_DODGE = 0.5;
 const LEAST_HEALTH = 0.1;
 
@@ -54,8 +53,7 @@ export function derivedPower(derived: Partial<DerivedStats>, healthShare = 1): n
   const { attackPower = 0, spellPower = 0, critMultiplier = 2, maxHp, armor = 0, dodge = 0 } = derived;
   const crit = (attackPower >= spellPower ? derived.critChanceMelee : derived.critChanceSpell) ?? 0;
   const offence = Math.max(1, attackPower, spellPower) * (1 + crit * (critMultiplier - 1));
-  const toughness =
-    ((maxHp || 1) * (1 + armor / (armor + ARMOR_DIVISOR))) / (1 - Math.min(dodge, MOST_DODGE));
+  const toughness = ((maxHp || 1) * (1 + armorMitigation(armor))) / (1 - Math.min(dodge, MOST_DODGE));
   return Math.sqrt(offence * toughness * Math.min(1, Math.max(LEAST_HEALTH, healthShare)));
 }
 

@@ -1,11 +1,8 @@
-import { resistMitigation } from '../charsheet';
+import { armorMitigation, resistMitigation } from '../charsheet';
 import { Rng } from '../rng';
 import type { CombatUnit, EffectEntry, Element } from '../types';
 import { effectDamageType, rollWeaponDamage } from './gear';
 import { bonusFrom, hitPowers, modifierSum, scalingValue, wholePoints } from './scaling';
-
-/** Armor of this much halves a physical hit. */
-const ARMOR_CURVE = 1500;
 
 export interface Damage {
   readonly damage: number;
@@ -37,8 +34,7 @@ function mitigation(target: CombatUnit, dmgType: string | undefined, unpierced: 
   const { armor, resistances } = target.stats.derived;
   if (!dmgType) return 0;
   if (dmgType === 'physical') {
-    const left = Math.max(0, armor + bonusFrom(target, 'armor')) * unpierced;
-    return left / (left + ARMOR_CURVE);
+    return armorMitigation(Math.max(0, armor + bonusFrom(target, 'armor')) * unpierced);
   }
   const resistance = isElement(dmgType, resistances) ? resistances[dmgType] : 0;
   return resistMitigation(Math.max(0, resistance + bonusFrom(target, `${dmgType}Resistance`)) * unpierced);

@@ -1,8 +1,8 @@
 import factions from '../../Data/factions.json';
 import { own } from '../own';
+import { planetOf } from '../services/planets';
 import { hasActiveStory, runnerZone, storyBarrier, storyChapter } from '../story';
 import type { Save, ZoneTemplate } from '../types';
-import { PLANETS } from './travelOptions';
 import type { StoryDirective } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
 
@@ -23,7 +23,7 @@ export function storyDirective(
   if (hasActiveStory(save) && barrier === null) return null;
 
   const { id: zoneId, name: zoneName, zoneType, regionId, minPartyLevel: minLevel = 1 } = zone;
-  const planet = PLANETS.find(({ id }) => id === regionId);
+  const planet = planetOf(regionId);
   const sameRegion = regionId === currentRegion;
   return {
     questId: quest.id,
@@ -56,7 +56,7 @@ function obstacle(
   { name, regionId, minPartyLevel = 1 }: ZoneTemplate,
   partyLevel: number,
 ): Obstacle {
-  const planet = PLANETS.find(({ id }) => id === regionId);
+  const planet = planetOf(regionId);
   if (planet?.requiresFlag && !flags[planet.requiresFlag]) {
     return { blocked: 'locked', blockText: planet.lockText || 'That world is beyond your reach.' };
   }

@@ -1,15 +1,10 @@
-import planets from '../../Data/planets.json';
 import { isFields } from '../datalayer/fields';
 import { closedBy } from '../dungeons';
 import { own } from '../own';
+import { fareTo, PLANETS } from '../services/planets';
 import type { Planet, Save, ZoneTemplate } from '../types';
 import type { TravelPlanetOption, TravelZoneOption } from './views';
 import type { ZoneCatalog } from './zoneCatalog';
-
-/** The table also has comment entries. */
-export const PLANETS: readonly Planet[] = Object.values(planets.planets).flatMap((planet) =>
-  typeof planet === 'object' && planet.id ? [planet] : [],
-);
 
 const byName = new Intl.Collator().compare;
 
@@ -76,7 +71,7 @@ function planetOption(
     arrivalZoneId,
     arrivalZoneName: zone.name,
     minLevel: zone.minPartyLevel,
-    travelCost: Math.max(100, 10 * (planet.minPartyLevel ?? zone.minPartyLevel ?? 1)),
+    travelCost: fareTo(zone),
   };
 }
 

@@ -79,12 +79,16 @@ function ageBuffs(member: CompanionInstance, ticks: number): CompanionInstance {
   return { ...member, activeBuffs };
 }
 
-/** Members at rest in the guildhall heal with time, faster with first aid. */
+/** Members at rest in the guildhall heal faster with first aid. */
 export function restAtGuildhall(member: CompanionInstance, ticks: number): CompanionInstance {
+  return rest(member, ticks, 1 + 0.02 * getSkillLevel(member, 'first_aid'));
+}
+
+/** Whoever waits in the guildhall or on a battlefield regains health and mana with time. */
+export function rest(member: CompanionInstance, ticks: number, pace = 1): CompanionInstance {
   if (member.deathState !== 'alive') return member;
-  const firstAid = 1 + 0.02 * getSkillLevel(member, 'first_aid');
   const rested = (current = 0, max = 0) =>
-    max ? Math.min(max, current + Math.ceil(max * BENCH_REGEN.fractionPerTick * firstAid) * ticks) : current;
+    max ? Math.min(max, current + Math.ceil(max * BENCH_REGEN.fractionPerTick * pace) * ticks) : current;
   const currentHp = rested(member.currentHp, member.maxHp);
   const currentMp = rested(member.currentMp, member.maxMp);
   return currentHp === member.currentHp && currentMp === member.currentMp

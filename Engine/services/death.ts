@@ -36,7 +36,7 @@ export const DeathHandler = {
     if (save.mode === 'hardcore') return refuse('Cannot rez in hardcore.');
     if (inst.deathState !== 'downed') return refuse('Not downed.');
     if (inst.permadead) return refuse('Permanently dead.');
-    const price = inst.rezCost || DeathHandler.rezCostForLevel(inst.level ?? 1);
+    const price = DeathHandler.rezPrice(inst);
     if (!Currency.canAfford(save, price)) return refuse(`Need ${Currency.toString(price)}.`);
     return {
       ok: true,
@@ -72,6 +72,11 @@ export const DeathHandler = {
       const member = loadMember(instanceId);
       return member !== null && member.deathState !== 'alive';
     });
+  },
+
+  /** Older records name no price. */
+  rezPrice({ rezCost, level }: CompanionInstance): number {
+    return rezCost || DeathHandler.rezCostForLevel(level ?? 1);
   },
 
   rezCostForLevel(level: number): number {

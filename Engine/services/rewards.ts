@@ -11,11 +11,13 @@ import { livingMembers } from './members';
 import { advanceQuests } from './questRewards';
 import { grantPartySkillXp } from './skillGains';
 
-const COIN_POUCH = 'copper_coin_pouch';
+/** Becomes money at once, so nobody collects it. */
+export const COIN_POUCH = 'copper_coin_pouch';
 const COPPER_PER_POUCH = 150;
 
 /** Parties larger than this get less XP per member. */
 const FULL_XP_PARTY = 5;
+const XP_LOST_PER_MEMBER = 0.2;
 
 /** Flags that last for one encounter only. */
 const ENCOUNTER_FLAGS = ['trackingBoost', 'activeTrack', 'fleeBonus'] as const;
@@ -76,6 +78,11 @@ export const RewardEngine = {
   },
 };
 
+/** The share of a fight's XP that each member of a party of this size gets. */
+export function partyXpShare(size: number): number {
+  return Math.max(0, 1 - XP_LOST_PER_MEMBER * Math.max(0, size - FULL_XP_PARTY));
+}
+
 export function clearEncounterFlags(save: Save): Save {
   return ENCOUNTER_FLAGS.reduce((now, flag) => Modifiers.clearFlag(now, flag), save);
 }
@@ -87,7 +94,7 @@ function rewardVictory(result: EndedFight, encounter: Encounter, save: Save, gai
     : save.party.map((slot) => slot.instanceId);
   const xpMult = encounter.battlefield
     ? Math.min(1, FULL_XP_PARTY / Math.max(1, force.length))
-    : Math.max(0, 1 - 0.2 * Math.max(0, force.length - FULL_XP_PARTY));
+    : partyXpShare(force.length);
   const fightXp = Math.floor(result.totalXp * xpMult);
   const fightLevel = Math.max(1, result.encounterLevel ?? highestLevel(encounter.enemies));
   gains.xp = fightXp;

@@ -17,7 +17,8 @@ import { loadMember } from './members';
 import { Currency } from './money';
 
 const UNLIMITED = -1;
-const DEFAULT_SELL_SHARE = 0.5;
+/** The share of an item's value that it sells for where the zone sets no other. */
+export const SELL_SHARE = 0.5;
 /** What a trader's skill takes off a price, per level. */
 const DISCOUNT_PER_LEVEL = 0.0015;
 /** Items that may roll sockets each take a bag entry, so one purchase is capped to avoid flooding the bag. */
@@ -140,8 +141,7 @@ export const ShopSystem = {
     const standing = standingAt(zone, save);
     if (standing !== null && refusesTrade(standing)) return refuse("They won't trade with a known enemy.");
 
-    const share =
-      (zone.sellMultiplier ?? DEFAULT_SELL_SHARE) * (standing === null ? 1 : sellMultiplier(standing));
+    const share = (zone.sellMultiplier ?? SELL_SHARE) * (standing === null ? 1 : sellMultiplier(standing));
     const coin = Math.floor(ShopSystem.entrySellValue(entry) * share) * units;
     const inventory = save.inventory.flatMap((held) => (held === entry ? reduceEntry(held, units) : [held]));
     const gems = gemsOf(entry).length;

@@ -7,12 +7,10 @@ import { block, detail } from '../lines';
 import { own } from '../own';
 import { changeMember, loadMember } from '../services/members';
 import { Currency } from '../services/money';
+import { COIN_POUCH } from '../services/rewards';
 import { Sockets } from '../sockets';
 import type { AchievementDef, CompanionInstance, Save } from '../types';
 import type { Session, SessionInternals } from './context';
-
-/** Pouches become money, so they do not count as collected items. */
-const COIN_POUCH = 'copper_coin_pouch';
 
 export function achievementOperations(session: Session) {
   return {

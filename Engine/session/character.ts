@@ -28,7 +28,7 @@ export function characterOperations(session: Session) {
       }
       changeMember(instanceId, () => rescue.inst);
       session.save = rescue.save;
-      const price = Currency.toString(fallen.rezCost || DeathHandler.rezCostForLevel(fallen.level ?? 1));
+      const price = Currency.toString(DeathHandler.rezPrice(fallen));
       session.printLine(detail(`✓ ${fallen.name} revived for ${price}.`));
       session.internals.autoSave();
     },

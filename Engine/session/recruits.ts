@@ -2,14 +2,13 @@ import { buildCompanionInstance } from '../companions';
 import { DataStore, Loader, Modifiers } from '../datalayer';
 import { entry } from '../lines';
 import { joinsParty } from '../reputation';
+import { partyXpShare } from '../services/rewards';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
 import type { CompanionTemplate, PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
 
 const HERO = 'player_main';
-/** Parties larger than this get less XP per member. */
-const FULL_XP_PARTY = 5;
 
 /** Companions joining the party, and leaving it over its faction standings. */
 export function recruitInternals(
@@ -121,8 +120,8 @@ function join(session: Session, template: CompanionTemplate, slot: PartySlot): v
   session.printLine(
     entry(`✦ ${name} (${raceId} ${classId} Lv${joinLevel}) joined the party! (${size} members)`),
   );
-  if (size > FULL_XP_PARTY) {
-    const share = Math.round(Math.max(0, 1 - 0.2 * (size - FULL_XP_PARTY)) * 100);
-    session.printLine(entry(`⚠ Party size ${size}: XP reduced to ${share}%.`));
+  const xpShare = partyXpShare(size);
+  if (xpShare < 1) {
+    session.printLine(entry(`⚠ Party size ${size}: XP reduced to ${Math.round(xpShare * 100)}%.`));
   }
 }

@@ -64,8 +64,7 @@ function questText(step: QuestStep): string {
 function downedTexts(save: Save): string[] {
   return partyMembers(save)
     .filter(({ inst }) => inst.deathState === 'downed' && !inst.permadead)
-    .map(({ inst: { name, rezCost, level } }) => {
-      const price = Currency.toString(rezCost || DeathHandler.rezCostForLevel(level ?? 1));
-      return `${name} is downed. Rez cost: ${price}.`;
-    });
+    .map(
+      ({ inst }) => `${inst.name} is downed. Rez cost: ${Currency.toString(DeathHandler.rezPrice(inst))}.`,
+    );
 }

@@ -1,7 +1,7 @@
 import { own } from '../own';
 import { loadItem } from '../services/items';
 import { livingMembers } from '../services/members';
-import { type BuyRow, ShopSystem } from '../services/shop';
+import { type BuyRow, SELL_SHARE, ShopSystem } from '../services/shop';
 import { buildShipInstance, getShipView, SHIP_DEFS, type ShipView } from '../ships';
 import { getSkillLevel } from '../skills';
 import type {
@@ -13,9 +13,6 @@ import type {
   Shopkeeper,
   ZoneTemplate,
 } from '../types';
-
-/** The default share of an item's value that it sells for. */
-export const SELL_SHARE = 0.5;
 
 export interface ShopItemRow
   extends Pick<BuyRow, 'itemId' | 'buyPrice' | 'barterCost' | 'repLocked' | 'stock'> {

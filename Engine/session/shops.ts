@@ -4,13 +4,13 @@ import { own } from '../own';
 import { TimeSystem } from '../services/clock';
 import { livingMembers } from '../services/members';
 import { Currency } from '../services/money';
-import { type Quantity, ShopSystem, type TradeResult } from '../services/shop';
+import { type Quantity, SELL_SHARE, ShopSystem, type TradeResult } from '../services/shop';
 import { trainMember } from '../services/skillGains';
 import { grantShip, SHIP_DEFS } from '../ships';
 import type { ZoneTemplate } from '../types';
 import { type Session, STATES } from './context';
 import { printRefusal, type Refusal } from './refusal';
-import { SELL_SHARE, type ShopView, shopView } from './shopView';
+import { type ShopView, shopView } from './shopView';
 
 const CLOSED = 'Ironman: shops are closed to you.';
 const UNKNOWN_KEEPER = 'unknown';

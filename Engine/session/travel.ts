@@ -1,4 +1,3 @@
-import planets from '../../Data/planets.json';
 import { battlefieldIdForZone, ensureState } from '../battlefields';
 import { Loader, Modifiers } from '../datalayer';
 import { isFields } from '../datalayer/fields';
@@ -6,23 +5,15 @@ import { closedBy } from '../dungeons';
 import { detail, header } from '../lines';
 import { TimeSystem } from '../services/clock';
 import { Currency } from '../services/money';
+import { fareTo, planetOf } from '../services/planets';
 import { enqueueScene, isSoughtByRunner } from '../story';
-import type { Planet, Save, ZoneTemplate } from '../types';
+import type { Save, ZoneTemplate } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
-
-const LOWEST_FARE = 100;
-const FARE_PER_LEVEL = 10;
 
 const BETRAYAL_SCENE = 'dlg_darkmoon_betrayal';
 
 const loadZone = (zoneId: string | undefined): ZoneTemplate | null =>
   Loader.load(`templates/zones/${zoneId}`, 'zone').data;
-
-/** The planet table may have comment entries. */
-const planetOf = (regionId: string | undefined): Planet | undefined =>
-  Object.values(planets.planets)
-    .filter((planet): planet is Planet => isFields(planet))
-    .find(({ id }) => id === regionId);
 
 export function travelOperations(session: Session) {
   return {
@@ -75,14 +66,15 @@ function refusalOf(save: Save, zone: ZoneTemplate): string | null {
 }
 
 /** Travel to another planet: it must be unlocked, and it costs a fare. */
-function payPassage(session: Session, { name, regionId, minPartyLevel }: ZoneTemplate): boolean {
+function payPassage(session: Session, zone: ZoneTemplate): boolean {
   const { save } = session;
+  const { name, regionId } = zone;
   const planet = planetOf(regionId);
   if (planet?.requiresFlag && !save.flags?.[planet.requiresFlag]) {
     session.printLine(detail(planet.lockText ?? `${planet.name || regionId} is beyond your reach.`));
     return false;
   }
-  const fare = Math.max(LOWEST_FARE, FARE_PER_LEVEL * (planet?.minPartyLevel ?? minPartyLevel ?? 1));
+  const fare = fareTo(zone);
   const price = Currency.toString(fare);
   if (!Currency.canAfford(save, fare)) {
     session.printLine(detail(`Not enough coin to travel to ${name}. (Need ${price})`));
