@@ -1,6 +1,6 @@
 import { deriveCore } from '../charsheet';
 import { ItemsData } from '../itemsdata';
-import { buildResources, getStatsAtLevel } from '../leveltables';
+import { buildResources, getStatsAtLevel, MANA_PER_INT } from '../leveltables';
 import { Rng } from '../rng';
 import { abilitiesFromSkills } from '../skills';
 import { gearItemId } from '../sockets';
@@ -76,7 +76,7 @@ export function buildUnit(source: UnitSource, isEnemy = false): CombatUnit {
 
   const { maxHpBonus = 0, int = 0 } = core.gearBonuses;
   const maxHp = source.maxHp ? source.maxHp + maxHpBonus : derived.maxHp;
-  const maxMana = source.maxMp ? source.maxMp + 15 * int : derived.maxMana;
+  const maxMana = source.maxMp ? source.maxMp + MANA_PER_INT * int : derived.maxMana;
   const alive = source.deathState !== 'downed' && source.deathState !== 'dead' && !source.permadead;
   const id = source.instanceId ?? source.id ?? `u_${Rng.random().toString(36).slice(2, 7)}`;
 

@@ -10,6 +10,8 @@ export {
   fullStats,
   getStatsAtLevel,
   guaranteedStatsAtLevel,
+  HEALTH_PER_CON,
+  MANA_PER_INT,
   MAX_LEVEL,
   POINTS_PER_LEVEL,
   poolMaxima,

@@ -94,10 +94,14 @@ export function xpToNextLevel(level: number): number {
   return level < MAX_LEVEL ? (XP_TABLE[level - 1] ?? 0) : Number.POSITIVE_INFINITY;
 }
 
+/** What a point of constitution or intelligence is worth, wherever it comes from. */
+export const HEALTH_PER_CON = 10;
+export const MANA_PER_INT = 15;
+
 /** The stored maxima; gear and buffs come on top in the sheet and in a fight. */
 export const poolMaxima = (stats: MutableStats, level: number): { maxHp: number; maxMp: number } => ({
-  maxHp: stats.con * 10 + level * 20,
-  maxMp: stats.int * 15,
+  maxHp: stats.con * HEALTH_PER_CON + level * 20,
+  maxMp: stats.int * MANA_PER_INT,
 });
 
 /** The initial state of each resource pool. Mana is absent because it differs per character. */

@@ -11,6 +11,9 @@ export function skillNews(name: string, levelUps: readonly SkillLevelUp[]): stri
   });
 }
 
+/** The XP for using a recipe or a gathering node. Most set none of their own. */
+export const workXp = (xp: number | undefined, minSkillLevel: number): number => xp ?? 20 + 2 * minSkillLevel;
+
 /** Adds skill XP to a member, creating the skill if needed, and returns the level-up lines. */
 export function trainMember(instanceId: string, skillId: string, xp: number): string[] {
   let news: string[] = [];

@@ -6,7 +6,7 @@ import { firstEntryQty, takeItems } from '../services/bag';
 import { TimeSystem } from '../services/clock';
 import { Currency } from '../services/money';
 import type { Quantity } from '../services/shop';
-import { grantPartySkillXp } from '../services/skillGains';
+import { grantPartySkillXp, workXp } from '../services/skillGains';
 import { grantShip, SHIP_DEFS } from '../ships';
 import { Sockets } from '../sockets';
 import type { ItemQty, Recipe, Save } from '../types';
@@ -62,7 +62,7 @@ function craftItem(
     ...payRewards(session, recipe, count),
   ];
 
-  const xp = requiredProfession ? (recipe.xp ?? 20 + 2 * minSkillLevel) * count : 0;
+  const xp = requiredProfession ? workXp(recipe.xp, minSkillLevel) * count : 0;
   if (crafter && requiredProfession) {
     session.save = grantPartySkillXp(session.save, requiredProfession, xp, crafter.member.instanceId);
   }

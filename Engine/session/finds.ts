@@ -5,7 +5,7 @@ import { tag } from '../logtags';
 import { givesQuests, joinsParty, meetsReputation } from '../reputation';
 import { partyMembers } from '../services/members';
 import { Currency } from '../services/money';
-import { grantPartySkillXp } from '../services/skillGains';
+import { grantPartySkillXp, workXp } from '../services/skillGains';
 import { TrapSystem } from '../services/traps';
 import { getSkillLevel } from '../skills';
 import { enqueueScene } from '../story';
@@ -44,7 +44,7 @@ function gatherNode(session: Session, node: NodePayload): void {
     detail(found.length > 0 ? `Gathered: ${harvest}` : `The ${name} yields nothing this time.`),
   );
   if (profession) {
-    session.save = grantPartySkillXp(session.save, profession, node.xp ?? 20 + 2 * minSkillLevel);
+    session.save = grantPartySkillXp(session.save, profession, workXp(node.xp, minSkillLevel));
   }
 }
 

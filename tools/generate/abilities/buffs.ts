@@ -1,3 +1,5 @@
+import { HEALTH_PER_CON } from '../../../Engine/leveltables';
+import { TimeSystem } from '../../../Engine/services/clock';
 import type { Buff, CcFlag, DamageType, StatKey } from '../../../Engine/types';
 
 type Given = Omit<Buff, 'id' | 'name' | 'duration'>;
@@ -129,8 +131,7 @@ const fromUtility: readonly Buff[] = [
 const lasting = (id: string, name: string, duration: number, does: Given): Buff =>
   buff(id, name, duration, { ...does, persistsOutOfCombat: true });
 
-const DAY = 100;
-const HEALTH_PER_CON = 10;
+const DAY = TimeSystem.TICKS_PER_DAY;
 
 const elixir = (stat: StatKey, name: string): Buff =>
   lasting(`elixir_${stat}_weak_buff`, `Weak Elixir of ${name}`, DAY, {
