@@ -2,6 +2,7 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
 import type { CampView } from '../../../Engine/host/api';
 import { Campfire } from './Campfire';
+import { Performing } from './Performing';
 
 const cold: CampView = {
   cumTicks: 0,
@@ -71,6 +72,32 @@ test("a fire's heat is capped by the Firemaking skill", () => {
 
 test('nobody tends a fire in a fight', () => {
   expect(fire(held, true).buttons).toEqual(['[Tend Fire (3 fuel · ¼ day)] Needs 3 fuel']);
+});
+
+test('the selectors stay enabled during an action, which would close an open one', () => {
+  const busy = { inCombat: false, loading: true };
+  const performers = [{ instanceId: 'm', name: 'Merq', performingLevel: 3 }];
+  const markup = renderToStaticMarkup(
+    <>
+      <Campfire
+        {...busy}
+        camp={cold}
+        fuelId="log"
+        onPickFuel={nothing}
+        onTendFire={nothing}
+        onTendFireUntil={nothing}
+      />
+      <Performing
+        {...busy}
+        camp={{ performers }}
+        performerId="m"
+        onPickPerformer={nothing}
+        onPerform={nothing}
+      />
+    </>,
+  );
+  const disabled = [...markup.matchAll(/<(select|button)[^>]* disabled=/g)].map(([, tag]) => tag);
+  expect(disabled).toEqual(['button', 'button', 'button', 'button']);
 });
 
 test.each([

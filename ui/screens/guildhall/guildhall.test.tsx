@@ -14,10 +14,9 @@ const roster = Object.values(COMPANIONS)
 
 const fallen = roster.map((one) => ({ ...one, deathState: 'downed' as const, rezCost: 900 }));
 
-/** The enabled buttons. */
-function open(change: Partial<GuildhallPanelProps>) {
+function render(change: Partial<GuildhallPanelProps>) {
   const nothing = () => {};
-  const markup = renderToStaticMarkup(
+  return renderToStaticMarkup(
     <GuildhallPanel
       roster={roster}
       loading={false}
@@ -32,7 +31,11 @@ function open(change: Partial<GuildhallPanelProps>) {
       {...change}
     />,
   );
-  const buttons = [...markup.matchAll(/<button([^>]*)>(?:<span>)?([^<]+)/g)];
+}
+
+/** The enabled buttons. */
+function open(change: Partial<GuildhallPanelProps>) {
+  const buttons = [...render(change).matchAll(/<button([^>]*)>(?:<span>)?([^<]+)/g)];
   return buttons.flatMap(([, attributes = '', label]) => (attributes.includes(' disabled=') ? [] : [label]));
 }
 
@@ -46,6 +49,14 @@ test.each<{ change: Partial<GuildhallPanelProps>; buttons: string[] }>([
   { change: { roster: fallen, gameState: 'in_combat' }, buttons: ['✎', '✎'] },
 ])('with $change the guildhall offers $buttons', ({ change, buttons }) => {
   expect(open(change)).toEqual(buttons);
+});
+
+test('no card moves when a fight begins or ends', () => {
+  const cards = (gameState: GuildhallPanelProps['gameState']) =>
+    render({ gameState })
+      .replace(/.*?(?=<div class="panel-body">)/s, '')
+      .replaceAll(' disabled=""', '');
+  expect(cards('in_combat')).toBe(cards('home'));
 });
 
 test.each([
