@@ -1,5 +1,5 @@
 import { Rng } from '../rng';
-import type { CombatUnit, EffectEntry } from '../types';
+import type { CasterEffectType, CombatUnit, EffectEntry, TargetEffectType } from '../types';
 import type { Casting } from './casting';
 import { buffById } from './catalogue';
 import { applyEffect, endShapeshift, removeEffects, withControl } from './effects';
@@ -17,7 +17,7 @@ const CRIT_HEAL = 1.5;
 const TAUNT_THREAT = 10000;
 
 /** Effects that apply once, to the caster, whatever the targets. */
-export const CASTER_EFFECTS: Readonly<Record<string, CasterEffect>> = {
+export const CASTER_EFFECTS: Readonly<Record<CasterEffectType, CasterEffect>> = {
   self_buff(casting, { buffId = '' }) {
     buffCaster(casting, buffId);
     casting.say(`${casting.caster.name} gains ${buffId}`);
@@ -35,7 +35,7 @@ export const CASTER_EFFECTS: Readonly<Record<string, CasterEffect>> = {
 };
 
 /** Effects that apply once per living target. Unlisted types do nothing in combat. */
-export const TARGET_EFFECTS: Readonly<Record<string, TargetEffect>> = {
+export const TARGET_EFFECTS: Readonly<Record<TargetEffectType, TargetEffect>> = {
   damage(casting, effect, target) {
     const { ability, caster, lines, combo } = casting;
     const blow = applyHit(effect, ability, caster, target, lines, combo);

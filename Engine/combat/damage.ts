@@ -1,13 +1,13 @@
 import { armorMitigation, resistMitigation } from '../charsheet';
 import { Rng } from '../rng';
-import type { CombatUnit, EffectEntry, Element } from '../types';
+import type { CombatUnit, DamageType, EffectEntry } from '../types';
 import { effectDamageType, rollWeaponDamage } from './gear';
 import { bonusFrom, hitPowers, modifierSum, scalingValue, wholePoints } from './scaling';
 
 export interface Damage {
   readonly damage: number;
   readonly isCrit: boolean;
-  readonly dmgType: string | undefined;
+  readonly dmgType: DamageType | undefined;
 }
 
 /** A hit's damage before combo points, dodge and shields. The crit roll is always drawn. */
@@ -30,18 +30,14 @@ export function computeDamage(effect: EffectEntry, attacker: CombatUnit, target:
 }
 
 /** The share of a hit that the target's armor, or its resistance to the element, takes off. */
-function mitigation(target: CombatUnit, dmgType: string | undefined, unpierced: number): number {
+function mitigation(target: CombatUnit, dmgType: DamageType | undefined, unpierced: number): number {
   const { armor, resistances } = target.stats.derived;
   if (!dmgType) return 0;
   if (dmgType === 'physical') {
     return armorMitigation(Math.max(0, armor + bonusFrom(target, 'armor')) * unpierced);
   }
-  const resistance = isElement(dmgType, resistances) ? resistances[dmgType] : 0;
+  const { [dmgType]: resistance = 0 } = resistances;
   return resistMitigation(Math.max(0, resistance + bonusFrom(target, `${dmgType}Resistance`)) * unpierced);
-}
-
-function isElement(type: string, resistances: Readonly<Record<Element, number>>): type is Element {
-  return Object.hasOwn(resistances, type);
 }
 
 /** Applies the target's damage-taken modifiers in order, buffs first. */

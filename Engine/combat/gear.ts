@@ -2,7 +2,7 @@ import { ItemsData } from '../itemsdata';
 import { Rng } from '../rng';
 import { equippedWeaponSkills } from '../skills';
 import { gearItemId } from '../sockets';
-import type { CombatUnit, EffectEntry, Gear, GearSlot, ItemTemplate, WeaponType } from '../types';
+import type { CombatUnit, DamageType, EffectEntry, Gear, GearSlot, ItemTemplate, WeaponType } from '../types';
 
 type WeaponUse = EffectEntry['usesWeapon'];
 
@@ -71,7 +71,7 @@ function weaponDamage(
 }
 
 /** The weapon's damage type overrides the ability's. */
-export function effectDamageType(effect: EffectEntry, attacker: CombatUnit): string | undefined {
+export function effectDamageType(effect: EffectEntry, attacker: CombatUnit): DamageType | undefined {
   const { usesWeapon } = effect;
   const weapon =
     usesWeapon && usesWeapon !== 'none'

@@ -1,4 +1,4 @@
-import type { Ability, CombatUnit } from '../types';
+import type { Ability, CombatUnit, EffectType } from '../types';
 
 export interface AbilityChoice {
   readonly abilityId: string;
@@ -17,7 +17,7 @@ export interface Options {
   readonly missing: readonly Ability[];
 }
 
-const HARMFUL: ReadonlySet<string> = new Set(['damage', 'debuff', 'threat', 'pick_pocket']);
+const HARMFUL: ReadonlySet<EffectType> = new Set<EffectType>(['damage', 'debuff', 'threat', 'pick_pocket']);
 
 export function optionsOf({ buffs }: CombatUnit, usable: readonly Ability[]): Options {
   const offensive = usable.filter((ability) => !isForOwnSide(ability));
@@ -34,7 +34,7 @@ export function optionsOf({ buffs }: CombatUnit, usable: readonly Ability[]): Op
   };
 }
 
-export function hasEffect({ effects }: Ability, ...wanted: readonly string[]): boolean {
+export function hasEffect({ effects }: Ability, ...wanted: readonly EffectType[]): boolean {
   return effects.some(({ type }) => wanted.includes(type));
 }
 

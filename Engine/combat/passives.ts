@@ -1,9 +1,7 @@
 import { Rng } from '../rng';
-import type { Ability, CombatUnit, DerivedStats } from '../types';
+import type { Ability, CombatUnit, DerivedNumber, DerivedStats } from '../types';
 import { abilitiesIn } from './catalogue';
 import { applyEffect } from './effects';
-
-type DerivedNumber = Exclude<keyof DerivedStats, 'resistances'>;
 
 /** The derived stats after always-on passives, applied in order. */
 export function applyPassiveStatMods(derived: DerivedStats, abilityIds: readonly string[]): DerivedStats {

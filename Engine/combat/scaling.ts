@@ -1,6 +1,7 @@
 import { getSkillLevel } from '../skills';
 import {
   type ActiveEffect,
+  type BuffModifier,
   type CasterScaling,
   type CombatUnit,
   STAT_KEYS,
@@ -62,7 +63,7 @@ export function healPowers(unit: CombatUnit): Powers {
   return { ap, sp: sp + bonusFrom(unit, 'spellPower') };
 }
 
-export function modifierSum(effects: readonly ActiveEffect[], key: string): number {
+export function modifierSum(effects: readonly ActiveEffect[], key: BuffModifier): number {
   let sum = 0;
   for (const { modifiers } of effects) {
     const amount = modifiers[key];
@@ -72,7 +73,7 @@ export function modifierSum(effects: readonly ActiveEffect[], key: string): numb
 }
 
 /** One modifier, summed over the fighter's effects. */
-export function bonusFrom({ buffs, debuffs }: CombatUnit, key: string): number {
+export function bonusFrom({ buffs, debuffs }: CombatUnit, key: BuffModifier): number {
   return modifierSum(buffs, key) + modifierSum(debuffs, key);
 }
 

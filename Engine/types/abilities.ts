@@ -1,4 +1,4 @@
-import type { CcFlag, DamageType, ResourceKind } from './vocabulary';
+import { type CcFlag, type DamageType, ELEMENTS, type ResourceKind, STAT_KEYS } from './vocabulary';
 
 export type Targeting =
   | 'self'
@@ -21,8 +21,38 @@ export type Scaling = string | Readonly<Record<string, number>>;
 
 export type ResourceCost = Readonly<Partial<Record<ResourceKind, number>>>;
 
+/** Effects that apply once, to the caster. Their rules are in `combat/abilityeffects.ts`. */
+export type CasterEffectType = 'self_buff' | 'shapeshift' | 'end_shapeshift';
+
+/** Effects that apply to each target. Their rules are in `combat/abilityeffects.ts`. */
+export type TargetEffectType =
+  | 'damage'
+  | 'heal'
+  | 'buff'
+  | 'debuff'
+  | 'dispel'
+  | 'dispel_buff'
+  | 'cleanse'
+  | 'purify'
+  | 'interrupt'
+  | 'threat'
+  | 'health_cost'
+  | 'rage_gain'
+  | 'consume_seal'
+  | 'gain_combo_point'
+  | 'pick_pocket';
+
+/** Effects of passive abilities. Their rules are in `combat/passives.ts`. */
+type PassiveEffectType = 'stat_mod' | 'proc';
+
+/** Effects between fights, besides buffs and debuffs. Their rules are in `session/fieldAbilities.ts`. */
+type FieldEffectType =
+  'set_track' | 'pick_lock' | 'revive' | 'restore_party_mana' | 'restore_party_hp' | 'create_healthstone';
+
+export type EffectType = CasterEffectType | TargetEffectType | PassiveEffectType | FieldEffectType;
+
 export interface EffectEntry {
-  readonly type: string;
+  readonly type: EffectType;
   readonly effectTargeting?: 'all_allies' | 'all_enemies' | 'self';
   readonly damageType?: DamageType;
   readonly scaling?: Scaling;
@@ -66,9 +96,14 @@ export interface Ability {
   readonly passive?: boolean;
   readonly trigger?: 'always' | 'on_hit' | 'on_crit_heal' | 'on_being_hit';
   readonly outOfCombatOnly?: boolean;
-  readonly requiresOffhandType?: string;
+  readonly requiresOffhandType?: 'shield';
   readonly requiresTargetHpBelow?: number;
-  readonly requiresCondition?: string;
+  readonly requiresCondition?:
+    | 'in_stealth'
+    | 'in_bear_form'
+    | 'prior_encounter_victory'
+    | 'enemy_no_damage_last_turn'
+    | 'self_no_damage_last_turn';
   readonly requiresForm?: string;
   readonly isShapeshiftControl?: boolean;
   readonly requiresOpener?: boolean;
@@ -89,11 +124,50 @@ export interface TickSpec {
   readonly multiplier?: number;
 }
 
+/** Modifiers that a fight reads from everything on a fighter. */
+export const FIGHT_MODIFIERS = [
+  'attackPower',
+  'spellPower',
+  'flatDamage',
+  'armor',
+  'damageTakenMultiplier',
+  'dodgeChance',
+  ...ELEMENTS.map((element) => `${element}Resistance` as const),
+  'intervene',
+] as const;
+
+/** Modifiers that only the character sheet reads, so they need a buff that lasts between fights. */
+export const SHEET_MODIFIERS = [
+  ...STAT_KEYS,
+  'critRating',
+  'defenseRating',
+  'penetrationRating',
+  'maxHpBonus',
+  'critChanceMelee',
+  'critChanceSpell',
+] as const;
+
+/** Modifiers that have a text in the tooltip, but no rule yet. With its rule, a name moves to a list above. */
+type ShownModifier =
+  | 'bonusRageOnHit'
+  | 'hitChancePenalty'
+  | 'damageDoneMultiplier'
+  | 'healingMultiplier'
+  | 'guaranteedMeleeCrit'
+  | 'retaliation'
+  | 'reflectNextSpell'
+  | 'reducedFleeChance';
+
+export type BuffModifier = (typeof FIGHT_MODIFIERS | typeof SHEET_MODIFIERS)[number] | ShownModifier;
+
+/** Points are added, a "Multiplier" multiplies, and a flag is true. */
+export type BuffModifiers = Readonly<Partial<Record<BuffModifier, number | boolean>>>;
+
 export interface Buff {
   readonly id: string;
   readonly name: string;
   readonly duration: number | 'infinite';
-  readonly modifiers?: Readonly<Record<string, number | boolean>>;
+  readonly modifiers?: BuffModifiers;
   readonly ccFlags?: Readonly<Partial<Record<CcFlag, boolean>>>;
   readonly tickDamage?: TickSpec;
   readonly tickHeal?: TickSpec;

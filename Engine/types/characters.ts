@@ -123,6 +123,9 @@ export interface DerivedStats {
   readonly critMultiplier: number;
 }
 
+/** The derived stats that are one number, which a passive can raise. */
+export type DerivedNumber = Exclude<keyof DerivedStats, 'resistances'>;
+
 export interface SkillUnlock {
   readonly id: string;
   readonly skillLevel?: number;

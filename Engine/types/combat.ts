@@ -1,4 +1,4 @@
-import type { TickSpec } from './abilities';
+import type { BuffModifiers, TickSpec } from './abilities';
 import type { CompanionTemplate, DerivedStats, Gear, SkillMap, StatBlock } from './characters';
 import type {
   ButcheryDrop,
@@ -43,7 +43,7 @@ export interface ActiveEffect {
   /** Turns left; an infinite effect lasts until the fight ends. */
   readonly duration: number | 'infinite';
   readonly casterScaling?: CasterScaling | null;
-  readonly modifiers: Readonly<Record<string, number | boolean>>;
+  readonly modifiers: BuffModifiers;
   readonly ccFlags: Readonly<Partial<Record<CcFlag, boolean>>>;
   readonly tickDamage: TickSpec | null;
   readonly tickHeal: TickSpec | null;

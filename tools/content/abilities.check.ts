@@ -7,7 +7,16 @@ import skillsTable from '../../Data/skills.json';
 import summoning from '../../Data/summoning.json';
 import zoology from '../../Data/zoology.json';
 import { Validator } from '../../Engine/datalayer';
-import { type Ability, type Buff, type EffectEntry, RESOURCE_KINDS, STAT_KEYS } from '../../Engine/types';
+import {
+  type Ability,
+  type Buff,
+  type EffectEntry,
+  type EffectType,
+  FIGHT_MODIFIERS,
+  RESOURCE_KINDS,
+  SHEET_MODIFIERS,
+  STAT_KEYS,
+} from '../../Engine/types';
 import { catalogue } from '../generate/abilities/catalogue';
 import { ITEMS } from '../generate/items/files';
 import { type ContentCheck, eachRecord } from './check';
@@ -31,7 +40,7 @@ const taught = Object.fromEntries(Object.entries(abilities).filter(([id]) => ski
 const buffOf = ({ buffId = '' }: EffectEntry): Buff | undefined =>
   Object.hasOwn(buffs, buffId) ? buffs[buffId] : undefined;
 const buffsOf = ({ effects }: Ability): readonly Buff[] => effects.flatMap((effect) => buffOf(effect) ?? []);
-const has = ({ effects }: Ability, ...types: readonly string[]) =>
+const has = ({ effects }: Ability, ...types: readonly EffectType[]) =>
   effects.some(({ type }) => types.includes(type));
 
 const missing = (ids: readonly string[], table: Readonly<Record<string, unknown>>, where: string) =>
@@ -133,23 +142,6 @@ const creatureChecks: readonly ContentCheck[] = [
   },
 ];
 
-/** The buff modifier keys that some rule reads. Any other only shows in a tooltip. */
-const ACTING_MODIFIERS = new Set([
-  ...STAT_KEYS,
-  ...['pyro', 'cryo', 'hydro', 'chaos', 'order', 'bio', 'energy', 'psychic'].map(
-    (type) => `${type}Resistance`,
-  ),
-  ...[
-    'attackPower',
-    'spellPower',
-    'flatDamage',
-    'armor',
-    'damageTakenMultiplier',
-    'dodgeChance',
-    'intervene',
-  ],
-]);
-
 /** Creatures scale on their stats, so only these parts of a debuff affect them. */
 function actsOnCreatures({ ccFlags = {}, tickDamage, modifiers = {}, banished }: Buff): boolean {
   const hurtMore = Number(modifiers.damageTakenMultiplier ?? 1) > 1;
@@ -166,8 +158,12 @@ function idleBuff(buff: Buff): string | false {
     persistsOutOfCombat,
     isPolymorph,
   } = buff;
-  const idle = Object.keys(modifiers).filter((key) => !ACTING_MODIFIERS.has(key));
-  if (idle.length > 0) return `promises ${idle}, which does nothing`;
+  const acting: readonly string[] = persistsOutOfCombat
+    ? [...FIGHT_MODIFIERS, ...SHEET_MODIFIERS]
+    : FIGHT_MODIFIERS;
+  const idle = Object.keys(modifiers).filter((key) => !acting.includes(key));
+  if (idle.length > 0)
+    return `promises ${idle}, which does nothing (see the lists of modifiers in Engine/types/abilities.ts)`;
   if ((ccFlags.feared || ccFlags.rooted || isPolymorph) && !ccFlags.stunned)
     return 'holds nobody without a stun';
   if (isDebuff && (Number(modifiers.armor) > 0 || Number(modifiers.damageTakenMultiplier) < 1))
@@ -181,7 +177,7 @@ function idleBuff(buff: Buff): string | false {
   return Object.keys(modifiers).some((key) => /dodge|Resistance/.test(key)) && 'would count twice in a fight';
 }
 
-const ON_THE_CASTER = ['threat', 'health_cost', 'rage_gain', 'gain_combo_point'];
+const ON_THE_CASTER: readonly EffectType[] = ['threat', 'health_cost', 'rage_gain', 'gain_combo_point'];
 
 /** What would make an ability useless, or automatic play foolish. */
 function idleAbility(ability: Ability): string | false {

@@ -1,6 +1,6 @@
 import { HEALTH_PER_CON } from '../../../Engine/leveltables';
 import { TimeSystem } from '../../../Engine/services/clock';
-import type { Buff, CcFlag, DamageType, StatKey } from '../../../Engine/types';
+import type { Buff, BuffModifiers, CcFlag, DamageType, StatKey } from '../../../Engine/types';
 
 type Given = Omit<Buff, 'id' | 'name' | 'duration'>;
 
@@ -19,7 +19,7 @@ const hurts = (damageType: DamageType, flat: number, scaling: Readonly<Record<st
   tickDamage: { damageType, flat, scaling },
 });
 
-const weakens = (modifiers: Readonly<Record<string, number>>): Given => ({ isDebuff: true, modifiers });
+const weakens = (modifiers: BuffModifiers): Given => ({ isDebuff: true, modifiers });
 
 /** Debuffs that creatures apply. A stun lasts until a turn is lost or a hit lands. */
 const fromCreatures: readonly Buff[] = [

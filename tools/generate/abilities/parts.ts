@@ -1,8 +1,10 @@
 import type {
   Ability,
   Buff,
+  BuffModifiers,
   CcFlag,
   DamageType,
+  DerivedNumber,
   EffectEntry,
   ResourceKind,
   Targeting,
@@ -134,25 +136,24 @@ export interface Does {
   readonly as?: string;
 }
 
-const ELEMENTS: readonly DamageType[] = [
-  'pyro',
-  'cryo',
-  'hydro',
-  'chaos',
-  'order',
-  'bio',
-  'energy',
-  'psychic',
-];
+const resistances = (points: number): BuffModifiers => ({
+  pyroResistance: points,
+  cryoResistance: points,
+  hydroResistance: points,
+  chaosResistance: points,
+  orderResistance: points,
+  bioResistance: points,
+  energyResistance: points,
+  psychicResistance: points,
+});
 
-function modifiers({ level }: Place, { power, armor, ward, taken, dodge }: Does): Buff['modifiers'] {
-  const wards = ward ? ELEMENTS.map((element) => [`${element}Resistance`, warding(level, ward)]) : [];
+function modifiers({ level }: Place, { power, armor, ward, taken, dodge }: Does): BuffModifiers {
   return {
     ...(power && { attackPower: might(level, power), spellPower: might(level, power) }),
     ...(armor && { armor: plating(level, armor) }),
     ...(taken && { damageTakenMultiplier: taken }),
     ...(dodge && { dodgeChance: dodge }),
-    ...Object.fromEntries(wards),
+    ...(ward && resistances(warding(level, ward))),
   };
 }
 
@@ -167,7 +168,7 @@ function buffOf(place: Place, kind: string, duration: Buff['duration'], does: Do
     id: `${id}_${as}`,
     name,
     duration,
-    ...(Object.keys(changes ?? {}).length > 0 && { modifiers: changes }),
+    ...(Object.keys(changes).length > 0 && { modifiers: changes }),
     ...(flags && { ccFlags: Object.fromEntries(flags.map((flag) => [flag, true])) }),
     ...(tick && { tickDamage: { damageType: deals, ...ticking(spellHit(place, level, tick)) } }),
     ...(mend && { tickHeal: ticking(healing(place, level, mend)) }),
@@ -228,7 +229,7 @@ export const grows = (turns: number, tick: number, is: Partial<Buff> = {}) =>
 
 /** An always-on passive that changes one derived stat. */
 export const always =
-  (stat: string, flat: number, source?: string, multiplier?: number): Part =>
+  (stat: DerivedNumber, flat: number, source?: DerivedNumber, multiplier?: number): Part =>
   () => ({
     fields: { passive: true, trigger: 'always', targeting: 'self', resourceCost: {} },
     effect: { type: 'stat_mod', stat, ...(source && { source, multiplier }), flat },

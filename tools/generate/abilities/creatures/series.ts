@@ -1,4 +1,4 @@
-import type { Ability, DamageType, StatKey, Targeting } from '../../../../Engine/types';
+import type { Ability, DamageType, EffectEntry, StatKey, Targeting } from '../../../../Engine/types';
 import { titled } from '../names';
 
 /**
@@ -78,12 +78,12 @@ function record(
     castTime: 0,
   };
   if (reach === 'self' || reach === 'allies') {
-    const effects = [{ type: 'buff', buffId: words[0] }];
-    return { ...shared, targeting, effects, tags: ['buff', 'mob', ...wide], description: text };
+    const effect: EffectEntry = { type: 'buff', buffId: words[0] };
+    return { ...shared, targeting, effects: [effect], tags: ['buff', 'mob', ...wide], description: text };
   }
 
   const stats = words.flatMap((word, place) => (STAT_NAMES[word] ? [[word, Number(words[place + 1])]] : []));
-  const damage = {
+  const damage: EffectEntry = {
     type: 'damage',
     damageType: words[0] as DamageType,
     scaling: Object.fromEntries(stats),
@@ -91,10 +91,11 @@ function record(
   };
   const manner =
     words.find((word) => MANNERS.includes(word)) ?? (words[0] === 'physical' ? undefined : 'spell');
+  const effects: readonly EffectEntry[] = debuff ? [damage, { type: 'debuff', ...debuff }] : [damage];
   return {
     ...shared,
     targeting,
-    effects: [damage, ...(debuff ? [{ type: 'debuff', ...debuff }] : [])],
+    effects,
     tags: [words[0] ?? '', ...(manner && !words.includes('plain') ? [manner] : []), 'mob', ...wide],
     description: text,
   };
