@@ -124,7 +124,7 @@ function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }:
   const { itemName, curSockets, crushedNeeded, crushedTier, haveCrushed, wireNeeded, wire, haveWire } = info;
   const { jcLevel, crafterName, crafterLevel, canAdd, reason } = info;
   return (
-    <div className="socket-cost">
+    <div ref={showWhole} className="socket-cost">
       <p>
         Socket {curSockets + 1}/{MAX_SOCKETS} on {itemName} —{' '}
         <Need met={haveCrushed >= crushedNeeded}>
@@ -151,6 +151,9 @@ function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }:
     </div>
   );
 }
+
+/** The gear above it fills a small screen. */
+const showWhole = (cost: HTMLElement | null) => cost?.scrollIntoView({ block: 'nearest' });
 
 function Need({ met, children }: { readonly met: boolean; readonly children: ReactNode }) {
   return <span className={met ? 'need need--met' : 'need'}>{children}</span>;
