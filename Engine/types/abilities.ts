@@ -53,30 +53,56 @@ export type EffectType = CasterEffectType | TargetEffectType | PassiveEffectType
 
 export interface EffectEntry {
   readonly type: EffectType;
+  /** Keeps some of the ability's targets; "self" is the caster. All of them when absent. */
   readonly effectTargeting?: 'all_allies' | 'all_enemies' | 'self';
-  readonly damageType?: DamageType;
-  readonly scaling?: Scaling;
-  readonly multiplier?: number;
+
+  // "damage" and "heal": the sum of the flat bonus, the scaling and a roll of the weapon.
   readonly flatBonus?: number;
+  readonly scaling?: Scaling;
+  /** The factor of a scaling with a single key, or of the `source` of "stat_mod". */
+  readonly multiplier?: number;
   readonly usesWeapon?: 'melee' | 'ranged' | 'none';
-  readonly buffId?: string;
-  readonly chance?: number;
+  /** A weapon's own type goes first. */
+  readonly damageType?: DamageType;
+  /** More damage to an enemy at or below this share of its health. */
+  readonly bonusIfHpBelow?: { readonly threshold: number; readonly extraMultiplier: number };
+  /** A kill gives a soul shard. */
+  readonly drainSoul?: boolean;
+
+  /** Spends all combo points, for more damage or a longer buff. */
   readonly comboFinisher?: boolean;
+  /** Spends combo points, or builds one when there are none. */
   readonly comboFlex?: boolean;
   readonly bonusPerComboPoint?: number;
   readonly durationPerComboPoint?: number;
-  readonly bonusIfHpBelow?: { readonly threshold: number; readonly extraMultiplier: number };
-  readonly drainSoul?: boolean;
+
+  /** What "buff", "debuff", "self_buff", "shapeshift" and "proc" put on somebody. */
+  readonly buffId?: string;
+  /** Of a debuff or a proc, from 0 to 1; always when absent or 0. */
+  readonly chance?: number;
+
+  /** The tag of the debuffs that "cleanse" removes; all of them when absent. */
   readonly debuffType?: string;
+  /** The debuff types that "purify" removes. */
   readonly removes?: readonly string[];
+
+  /** Threat, health, rage, copper or a derived stat, by the effect's type. */
   readonly flat?: number;
+  /** A share of health or mana, from 0 to 1. */
   readonly percent?: number;
+  /** Rage, where `flat` is absent. */
   readonly amount?: number;
+  /** Combo points. */
   readonly count?: number;
+  /** The derived stat that "stat_mod" raises, and the one that it grows with. */
   readonly stat?: string;
   readonly source?: string;
+
+  /** The kind of creature that "set_track" looks for. */
   readonly trackType?: string;
+  /** The share of health that "revive" gives back. */
   readonly hpPct?: number;
+  /** "revive" leaves no mana. */
   readonly clearMana?: boolean;
 }
 
@@ -86,17 +112,27 @@ export interface Ability {
   readonly resourceCost?: ResourceCost;
   /** A fraction of the caster's mana maximum, taken besides `resourceCost`. */
   readonly manaCostPercent?: number;
+  /** In turns; with 3, it can be used every third turn. */
   readonly cooldown?: number;
+  /** Turns until the effects; at 0 they come at once. */
   readonly castTime?: number;
   readonly targeting: Targeting;
+  /** In the order in which they act. */
   readonly effects: readonly EffectEntry[];
+  /** "physical" needs a hand that is not disarmed, "ranged" a loaded weapon. All others only describe. */
   readonly tags?: readonly string[];
   readonly description?: string;
+  /** Threat for each point of damage; 1 when absent. */
   readonly threatModifier?: number;
+  /** Never used by itself: its effects act when the trigger fires. */
   readonly passive?: boolean;
+  /** "on_being_hit" never fires. */
   readonly trigger?: 'always' | 'on_hit' | 'on_crit_heal' | 'on_being_hit';
   readonly outOfCombatOnly?: boolean;
+
+  // When a fighter without an order may use it. The player's menu heeds only the form.
   readonly requiresOffhandType?: 'shield';
+  /** A share of the main target's health, from 0 to 1. */
   readonly requiresTargetHpBelow?: number;
   readonly requiresCondition?:
     | 'in_stealth'
@@ -104,14 +140,22 @@ export interface Ability {
     | 'prior_encounter_victory'
     | 'enemy_no_damage_last_turn'
     | 'self_no_damage_last_turn';
+  /** A `formId` of a buff. In a form, abilities without this or the next field are closed. */
   readonly requiresForm?: string;
+  /** Usable in every form. */
   readonly isShapeshiftControl?: boolean;
+  /** Only in the first turn. */
   readonly requiresOpener?: boolean;
   readonly requiresMinCombatTurn?: number;
   readonly requiresMaxCombatTurn?: number;
+  /** Some enemy has one of these tags; it becomes the target. */
   readonly requiresTargetTag?: string | readonly string[];
-  readonly removesTotemGroup?: string;
+  /** Needs at least one combo point. */
   readonly spendComboPoints?: boolean;
+
+  /** Ends the effects of this `totemGroup` on everybody. */
+  readonly removesTotemGroup?: string;
+  /** Part of the record, but no rule reads them. */
   readonly requiresComboPoints?: boolean;
   readonly executeRageBurn?: boolean;
 }
@@ -163,61 +207,103 @@ export type BuffModifier = (typeof FIGHT_MODIFIERS | typeof SHEET_MODIFIERS)[num
 /** Points are added, a "Multiplier" multiplies, and a flag is true. */
 export type BuffModifiers = Readonly<Partial<Record<BuffModifier, number | boolean>>>;
 
+/** An effect on a fighter, good or bad. `combat/effects.ts` applies it, `combat/ticks.ts` runs it down. */
 export interface Buff {
   readonly id: string;
   readonly name: string;
+  /** In turns; between fights in world ticks. "infinite" lasts until the fight ends. */
   readonly duration: number | 'infinite';
-  readonly modifiers?: BuffModifiers;
-  readonly ccFlags?: Readonly<Partial<Record<CcFlag, boolean>>>;
-  readonly tickDamage?: TickSpec;
-  readonly tickHeal?: TickSpec;
-  readonly stacks?: boolean;
-  readonly maxStacks?: number;
-  readonly charges?: number;
-  readonly persistsOutOfCombat?: boolean;
-  readonly tags?: readonly string[];
   readonly description?: string;
-  readonly _version?: number;
+  /** "cleanse" removes a debuff by a tag. Of an "elixir", a "flask" and a "draught", one each can last. */
+  readonly tags?: readonly string[];
+  /** Stays on a party member after the fight. */
+  readonly persistsOutOfCombat?: boolean;
+
+  /** Bad for its bearer. Crowd control and damage over time are debuffs without this. */
   readonly isDebuff?: boolean;
+  /** "purify" removes a debuff by its type: "poison" or "disease". */
   readonly debuffType?: string;
-  readonly absorbShield?: number;
+  readonly ccFlags?: Readonly<Partial<Record<CcFlag, boolean>>>;
+
+  readonly modifiers?: BuffModifiers;
+  /** Added to the health maximum, and to health, while it lasts. */
   readonly maxHpBonus?: number;
   readonly maxHpMultiplier?: number;
-  readonly grantsResources?: readonly ResourceKind[];
-  readonly tickDrain?: boolean;
-  readonly tickRage?: number;
-  readonly rampingTickDamage?: boolean;
-  readonly onHitRetaliation?: TickSpec;
-  readonly retaliationLabel?: string;
-  readonly debuffOnHit?: { readonly buffId: string };
-  readonly procOnHit?: TickSpec;
+  /** Damage that it absorbs before it breaks. */
+  readonly absorbShield?: number;
+  /** A fraction added to the heals that its bearer gets. `combat/healing.ts` says which heals count. */
   readonly healingTakenBonus?: number;
+  /** Resource pools that its bearer has only for now. */
+  readonly grantsResources?: readonly ResourceKind[];
+  /** Added to the chance to flee, when used before the fight. */
+  readonly fleeBonus?: number;
+
+  // At the end of every turn.
+  readonly tickDamage?: TickSpec;
+  readonly tickHeal?: TickSpec;
+  readonly tickRage?: number;
+  /** Its caster is healed by the damage. */
+  readonly tickDrain?: boolean;
+  /** The damage grows from half to one and a half. */
+  readonly rampingTickDamage?: boolean;
+
+  /** Damage to whoever hits its bearer. */
+  readonly onHitRetaliation?: TickSpec;
+  /** The verb in the log: "strikes back at". */
+  readonly retaliationLabel?: string;
+  /** How often it retaliates. */
+  readonly charges?: number;
+  /** Put on whoever lands a physical hit on its bearer. */
+  readonly debuffOnHit?: { readonly buffId: string };
+  /** Extra damage with each physical hit of its bearer. */
+  readonly procOnHit?: TickSpec;
+
+  /** No hit reaches its bearer. */
   readonly invulnerable?: boolean;
+  /** Its bearer takes no action without an order. */
   readonly preventsActions?: boolean;
+  /** A debuff: its bearer is out of reach, does nothing, and its effects do not tick. */
   readonly banished?: boolean;
   readonly immuneToBanish?: boolean;
   readonly isPolymorph?: boolean;
   readonly immuneToPolymorph?: boolean;
   readonly negatesNextFear?: boolean;
+  /** A debuff that any hit ends. */
   readonly removedOnDamage?: boolean;
+  /** The AI does not target its bearer. Ends when the bearer acts. */
   readonly isStealth?: boolean;
   readonly blocksStealth?: boolean;
+  /** As hidden as in stealth, and its bearer builds no threat. */
   readonly isFaded?: boolean;
+  /** A second action each turn. */
   readonly doubleAction?: boolean;
+
   readonly isShapeshift?: boolean;
+  /** What `requiresForm` of an ability names. */
   readonly formId?: string;
   readonly isBearForm?: boolean;
+  /** A debuff that ends with its bearer's form. */
   readonly removedOnShapeshift?: boolean;
-  readonly totemGroup?: string;
+
+  // Families: a new one replaces the old one.
   readonly isWeaponBuff?: boolean;
   readonly isElementalShield?: boolean;
   readonly isAspect?: boolean;
   readonly isBlessing?: boolean;
   readonly isArmorSpell?: boolean;
+  /** Replaces only curses of the same caster. */
   readonly isCurse?: boolean;
+
+  /** What "consume_seal" uses up. */
   readonly isSeal?: boolean;
+  /** What `removesTotemGroup` of an ability names. */
+  readonly totemGroup?: string;
+
+  /** Part of the record, but no rule reads them: an effect never stacks. */
+  readonly stacks?: boolean;
+  readonly maxStacks?: number;
   readonly isAura?: boolean;
-  readonly fleeBonus?: number;
+  readonly _version?: number;
 }
 
 /** Banner lines separate the groups of abilities: keys beginning "abheader" with text values. */

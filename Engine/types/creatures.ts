@@ -34,34 +34,51 @@ export interface CurrencyRange {
   readonly max?: number;
 }
 
+/** A creature of `Data/mobs.json`, copied into each encounter. */
 export interface MobTemplate {
   readonly id: string;
   readonly name: string;
-  readonly factionId?: string | null;
-  readonly killReputation?: readonly ReputationChange[];
-  readonly sapient?: boolean;
-  readonly register?: Register;
-  readonly reactionMod?: number;
+  readonly description?: string;
+  /** The portrait's name. */
   readonly silhouette?: string;
   readonly _version?: number;
+
   readonly type?: EnemyType;
+  /** Decides which resource pools it has. */
   readonly classId?: string;
   readonly raceId?: string;
   readonly level?: number;
-  readonly isElite?: boolean;
-  readonly isBoss?: boolean;
-  readonly noFlee?: boolean;
   readonly baseStats: Readonly<Partial<Record<StatKey, number>>>;
   readonly abilities: readonly string[];
+  /** A key of `AI_PROFILES` in `combat/profiles.ts`, or an older name of one. */
   readonly aiProfile: string;
-  readonly loot?: readonly MobLoot[];
-  readonly xpValue?: number;
-  readonly currencyDrop?: CurrencyRange | null;
+  /** Hunts count by these. "boss" and "banishimmune" also resist banishment. */
   readonly tags?: readonly string[];
+  /** At the level cap, only elites still pay XP to the most experienced. */
+  readonly isElite?: boolean;
+  /** For space battles and assaults. In a fight, the tag "boss" counts. */
+  readonly isBoss?: boolean;
+  readonly noFlee?: boolean;
+
+  readonly factionId?: string | null;
+  /** What a kill does to the party's standings. */
+  readonly killReputation?: readonly ReputationChange[];
+  /** Can be talked to before the fight. */
+  readonly sapient?: boolean;
+  /** How it speaks, which decides the skill that talks to it best. */
+  readonly register?: Register;
+  /** Added to its reaction to the party: above 0 it is friendlier. */
+  readonly reactionMod?: number;
+
+  readonly loot?: readonly MobLoot[];
+  readonly currencyDrop?: CurrencyRange | null;
+  /** For each member of the party. */
+  readonly xpValue?: number;
+  /** Only beasts are butchered. */
   readonly butcheryXp?: number;
   readonly butcheryLoot?: readonly ButcheryDrop[];
+  /** The codex flags that a kill sets. */
   readonly codexUnlock?: string | readonly string[];
-  readonly description?: string;
 }
 
 export type EncounterSlotType =

@@ -45,28 +45,41 @@ export interface DungeonStep {
   readonly forkLabels?: readonly string[];
 }
 
+/** A place that the party can be in: of `Data/zones.json`, a battlefield or a dungeon. */
 export interface ZoneTemplate {
   readonly id: string;
   readonly name: string;
+  /** The planet. Travel to another one costs a fare. */
   readonly regionId?: string;
+  /** "combat", "shop", "lore" or "battlefield"; the last three roll no encounters. */
   readonly zoneType?: string;
+  /** The party's standing with it sets the prices. */
   readonly factionId?: string | null;
   readonly _version?: number;
+  /** In `Data/encounters.json`. */
   readonly encounterTableId?: string;
+  /** The levels that the zone is meant for. A weaker party is not offered the journey. */
   readonly minPartyLevel?: number;
   readonly maxPartyLevel?: number;
-  readonly ambientBuffs?: readonly string[];
-  readonly shopInventory?: readonly unknown[];
+  /** Filled in from `Data/shop.json`, by the keeper's name. */
   readonly shopkeepers?: Readonly<Record<string, Shopkeeper>>;
+  /** The share of an item's value that the keepers pay. */
   readonly sellMultiplier?: number;
+  /** The standings without which nobody gets in. */
   readonly requiresReputation?: readonly ReputationRequirement[];
   readonly tags?: readonly string[];
+  /** The codex flag that the first visit sets. */
   readonly codexUnlock?: string;
+  /** Scenes that begin here once their conditions are met. */
   readonly loreScenes?: readonly ZoneLoreScene[];
   readonly lore?: string;
   readonly isDungeon?: boolean;
+  /** Nothing is met but the steps of the queue. */
   readonly forcedOnly?: boolean;
   readonly forcedEncounterQueue?: readonly DungeonStep[];
+  /** Part of the record, but no rule reads them. */
+  readonly ambientBuffs?: readonly string[];
+  readonly shopInventory?: readonly unknown[];
 }
 
 /** A dungeon's own fields; its key is the zone id. */
