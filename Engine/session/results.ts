@@ -28,7 +28,7 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       }
 
       const { save, summary } = RewardEngine.apply(result, encounter, session.save);
-      session.save = markVictory(takeStolenGoods(save, result), result);
+      session.save = markVictory(settleStolenCoinAndSouls(save, result), result);
       advanceAfterFight(session, result, encounter);
       internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
@@ -64,8 +64,11 @@ function slainBy({ enemies }: Encounter): string {
   return names.length > 0 ? `Slain by ${names.join(', ')}.` : 'Slain in battle.';
 }
 
-/** Adds the items gained during the fight itself. All soul items are lost if a summoner falls. */
-function takeStolenGoods(save: Save, { pickpocketGold, soulShardsGained, party }: CombatResult): Save {
+/** Adds what was taken during the fight itself. All soul items are lost if a summoner falls. */
+function settleStolenCoinAndSouls(
+  save: Save,
+  { pickpocketGold, soulShardsGained, party }: CombatResult,
+): Save {
   let now = pickpocketGold > 0 ? Currency.add(save, pickpocketGold) : save;
   if (soulShardsGained > 0) now = Modifiers.addToInventory(now, 'soul_shard', soulShardsGained);
   const summonerFell = party.some((unit) => !unit.alive && getSkillLevel(unit, 'summoning') >= 1);
