@@ -1,3 +1,5 @@
+import { type MusicNote, STEPS_PER_BAR } from '../../audio/music/format';
+import { ARCADE_TRACKS } from '../../audio/tracks/arcade';
 import abilitiesTable from '../../Data/abilities.json';
 import achievementsTable from '../../Data/achievements.json';
 import battlefieldsTable from '../../Data/battlefields.json';
@@ -17,6 +19,7 @@ import skillsTable from '../../Data/skills.json';
 import zoneItems from '../../Data/zoneitems.json';
 import zonesTable from '../../Data/zones.json';
 import type { CharacterClass } from '../../Engine/types';
+import { passingNotes } from '../audio/harmony';
 import { ITEMS } from '../generate/items/files';
 import { findsOf } from '../generate/zoneitems/lists';
 import type { ContentCheck } from './check';
@@ -63,6 +66,19 @@ function pointsByCategory(): Counts {
   const totals: Record<string, number> = {};
   for (const { category, points } of everyAchievement) totals[category] = (totals[category] ?? 0) + points;
   return totals;
+}
+
+/** Counts an arcade line's notes off the chord, by track and phrase. */
+function notesOffChord(line: 'lead' | 'counter', counts: (note: MusicNote) => boolean): Counts {
+  return tally(
+    ARCADE_TRACKS.flatMap((track) =>
+      track.loop.flatMap((phrase, i) =>
+        passingNotes(track, phrase, phrase[line] ?? [])
+          .filter(counts)
+          .map(() => `${track.id} ${i + 1}`),
+      ),
+    ),
+  );
 }
 
 const FOUND: Readonly<Record<keyof typeof INVENTORY, Counts>> = {
@@ -156,6 +172,8 @@ const FOUND: Readonly<Record<keyof typeof INVENTORY, Counts>> = {
   tallyHouseSteps: tally(tallyHouseSteps.map(({ type, blocking }) => (blocking ? `barred ${type}` : type))),
   achievementCounts: tally(everyAchievement.map(({ category }) => category)),
   achievementPoints: pointsByCategory(),
+  arcadeLeaningNotes: notesOffChord('lead', ({ s }) => s % STEPS_PER_BAR === 0),
+  arcadePassingNotes: notesOffChord('counter', () => true),
 };
 
 const pinned: Readonly<Record<string, Counts>> = INVENTORY;

@@ -193,4 +193,24 @@ export const INVENTORY = {
     arcade: 250,
     meta: 555,
   },
+  /** Where an arcade tune begins a bar off its chord, by track and phrase. Elsewhere that would be a wrong note. */
+  arcadeLeaningNotes: {
+    'jewels-cascade 4': 1,
+    'ceta-lilt 6': 1,
+    'sharks-table 8': 1,
+    'sharks-ante 8': 1,
+    'fight-crowd 2': 1,
+    'fight-grudge 6': 1,
+    'ventway-updraft 2': 1,
+    'sephin-bellyflop 4': 1,
+  },
+  /** Where an arcade counter-melody leaves the chord. */
+  arcadePassingNotes: {
+    'snakes 1': 1,
+    'snakes 5': 1,
+    'jewels-cascade 2': 1,
+    'invaders-imps 8': 1,
+    'ventway-updraft 7': 1,
+    'ventway-ventway 6': 1,
+  },
 };

@@ -1,9 +1,9 @@
 import type { MusicNote, MusicPhrase, MusicTrack } from '../../audio/music/format';
-import { heatLayers, STEPS_PER_BAR, STEPS_PER_PHRASE } from '../../audio/music/format';
+import { heatLayers, STEPS_PER_PHRASE } from '../../audio/music/format';
 import { trackScore } from '../../audio/music/score';
 import { ALL_TRACKS } from '../../audio/tracks';
 import { ARCADE_TRACKS } from '../../audio/tracks/arcade';
-import { lineRange, passingNotes } from '../audio/harmony';
+import { lineRange } from '../audio/harmony';
 import type { ContentCheck } from './check';
 
 /** Lowest and highest note of each loop's lead and counter line: a line reaches both ends of its range. */
@@ -63,20 +63,6 @@ function misplaced(line: readonly MusicNote[]): readonly MusicNote[] {
   });
 }
 
-function arcadePassing(line: 'lead' | 'counter', counts: (note: MusicNote) => boolean): string[] {
-  return ARCADE_TRACKS.flatMap((track) =>
-    track.loop.flatMap((phrase, i) =>
-      passingNotes(track, phrase, phrase[line] ?? [])
-        .filter(counts)
-        .map(({ s, n }) => `${track.id} phrase ${i + 1} step ${s}: ${n}`),
-    ),
-  );
-}
-
-function exactly(count: number, found: readonly string[]): readonly string[] {
-  return found.length === count ? [] : [`${found.length} instead of ${count}`, ...found];
-}
-
 export const checks: readonly ContentCheck[] = [
   {
     name: 'every track can be played to its end',
@@ -117,22 +103,6 @@ export const checks: readonly ContentCheck[] = [
           const wanted = RANGES[id]?.[i];
           return heard === wanted ? [] : [`${id} ${line}: ${heard} instead of ${wanted}`];
         }),
-      ),
-  },
-  {
-    name: 'arcade tunes begin their bars on the chord, but for eight leaning notes',
-    faults: () =>
-      exactly(
-        8,
-        arcadePassing('lead', ({ s }) => s % STEPS_PER_BAR === 0),
-      ),
-  },
-  {
-    name: 'arcade counter-melodies stay on the chord, but for six passing notes',
-    faults: () =>
-      exactly(
-        6,
-        arcadePassing('counter', () => true),
       ),
   },
   {
