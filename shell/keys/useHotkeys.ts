@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { isForPage, TYPED_FIELD } from '../../ui/kit/device';
 import { dueTutorials } from '../frame/derived';
-import { TABS } from '../frame/tabs';
+import { TABS, type TabId } from '../frame/tabs';
 import type { Shell } from '../game';
 import type { ShellState } from '../game/state';
 import type { KeyBindings } from './bindings';
@@ -56,7 +56,9 @@ function act(action: HotkeyAction, shell: Shell, { gameState }: ShellState): boo
     case 'confirm_turn':
       return gameState === 'in_combat' && shell.confirmTurn();
     default: {
-      const tab = TABS.find(({ id }) => action === `tab_${id}`);
+      // Whatever opens no tab needs a case above.
+      const opening: `tab_${TabId}` = action;
+      const tab = TABS.find(({ id }) => opening === `tab_${id}`);
       if (tab) shell.selectTab(tab.id);
       return tab !== undefined;
     }

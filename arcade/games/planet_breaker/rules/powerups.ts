@@ -29,13 +29,21 @@ export function updateCapsules(field: BreakerField, dt: number): void {
 /** A power-up caught again starts its time again. */
 export function activate(field: BreakerField, def: BreakerPowerup): void {
   const { effect, durationSec } = def;
-  if (effect.kind === 'weapon') {
-    // One weapon at a time; the same one caught again keeps its fire timer.
-    field.active = field.active.filter((other) => other.def === def || other.def.effect.kind !== 'weapon');
-  }
-  if (effect.kind === 'multiball') {
-    spawnBalls(field, effect.count, durationSec);
-    for (const ball of field.balls) if (ball.temp) ball.life = durationSec;
+  switch (effect.kind) {
+    case 'weapon':
+      // One weapon at a time; the same one caught again keeps its fire timer.
+      field.active = field.active.filter((other) => other.def === def || other.def.effect.kind !== 'weapon');
+      break;
+    case 'multiball':
+      spawnBalls(field, effect.count, durationSec);
+      for (const ball of field.balls) if (ball.temp) ball.life = durationSec;
+      break;
+    case 'paddle_size':
+      // `paddleMult` reads it while it is active.
+      break;
+    default:
+      // A new kind of power-up does not compile without its rule.
+      effect satisfies never;
   }
   const running = field.active.find((other) => other.def === def);
   if (running) running.remaining = durationSec;
