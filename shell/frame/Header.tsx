@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { SaveView, ZoneView } from '../../Engine/host/api';
 import { Coins } from '../../ui/kit/money';
 import { idWords } from '../../ui/kit/words';
+import { tickDay } from '../../ui/kit/worldTime';
 
 const FLAGS = [
   ['solo', 'SOLO'],
@@ -47,7 +48,7 @@ export const Header = memo(function Header(props: HeaderProps) {
         {save && (
           <>
             <span title="World time — 1 tick is 0.01 days; combat, travel, and crafting pass time (benched companions slowly recover as it does)">
-              Day {(save.worldTick / 100).toFixed(2)}
+              Day {tickDay(save.worldTick)}
             </span>
             <Coins copper={save.currency} />
             <span>{(save.mode ?? 'normal').toUpperCase()}</span>

@@ -1,6 +1,7 @@
 import type { Memorial } from '../../Engine/types';
 import { formatPlaytime, formatSlotDate } from '../../ui/kit/saveSlots';
 import { titleCaseId } from '../../ui/kit/words';
+import { TICKS_PER_DAY } from '../../ui/kit/worldTime';
 import './memorial.css';
 
 const FLAGS = [
@@ -32,7 +33,7 @@ export function MemorialCard({ memorial }: { readonly memorial: Memorial }) {
       </div>
       <p className="memorial-cause">{memorial.cause}</p>
       <p className="row-note memorial-facts">
-        <span>Day {Math.floor(worldTick / 100)} ·</span> <span>{titleCaseId(memorial.zone)} ·</span>{' '}
+        <span>Day {Math.floor(worldTick / TICKS_PER_DAY)} ·</span> <span>{titleCaseId(memorial.zone)} ·</span>{' '}
         <span>{formatPlaytime(memorial.playtime)} played ·</span>{' '}
         <span>{formatSlotDate(memorial.timestamp)}</span>
       </p>

@@ -7,6 +7,7 @@ import questsTable from '../../../Data/quests.json';
 import zoneItemsTable from '../../../Data/zoneitems.json';
 import type { SaveView } from '../../../Engine/host/api';
 import { own } from '../../kit/own';
+import { TICKS_PER_DAY } from '../../kit/worldTime';
 import { TIERS } from '../reputation/standing';
 import { ACHIEVEMENT_LIST, type Achievement, type Criteria, type Unlocks } from './table';
 
@@ -43,7 +44,6 @@ const QUEST_TAGS = tagsById(questsTable.realQuests);
 const ZONE_ITEMS: ListsById = zoneItemsTable.zones;
 const REP_TIER_FLOORS = Object.fromEntries(TIERS.map(({ key, floor }) => [key, floor]));
 
-const TICKS_PER_DAY = 100;
 const SECONDS_PER_HOUR = 3600;
 
 type Goal = Criteria & { readonly threshold: number };

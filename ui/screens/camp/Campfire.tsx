@@ -1,6 +1,7 @@
 import type { CampView } from '../../../Engine/host/api';
 import { GameIcon } from '../../kit/icons';
 import { Bar, barPercent } from '../../kit/pieces';
+import { TICKS_PER_DAY } from '../../kit/worldTime';
 
 const NUMERALS = ['', 'I', 'II', 'III', 'IV', 'V'];
 const WARMEST = 5;
@@ -20,7 +21,7 @@ export interface CampfireProps {
 export function Campfire(props: CampfireProps) {
   const { camp } = props;
   const { cumTicks, capTicks, tier, tierAt, skillAt, bestFiremaking, wood } = camp;
-  const days = (ticks: number) => (ticks / (camp.ticksPerDay || 100)).toFixed(2);
+  const days = (ticks: number) => (ticks / (camp.ticksPerDay || TICKS_PER_DAY)).toFixed(2);
   const skillNeeded = skillAt[tier] ?? 0;
   return (
     <section className="section">

@@ -5,6 +5,7 @@ import { Coins } from '../../kit/money';
 import { own } from '../../kit/own';
 import { Bar, barPercent } from '../../kit/pieces';
 import { grouped, idWords } from '../../kit/words';
+import { tickDay } from '../../kit/worldTime';
 
 type QuestState = SaveView['quests'][string];
 
@@ -86,7 +87,7 @@ const DATE = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric'
 
 /** The in-game day on which the quest was accepted; older saves recorded the real date. */
 function dayLabel({ assignedTick, assignedAt }: QuestState): string {
-  if (assignedTick !== undefined) return `Day ${(assignedTick / 100).toFixed(2)}`;
+  if (assignedTick !== undefined) return `Day ${tickDay(assignedTick)}`;
   const date = new Date(assignedAt || Number.NaN);
   return Number.isNaN(date.getTime()) ? '' : DATE.format(date);
 }

@@ -1,8 +1,8 @@
 import type { ActiveFieldView } from '../../../Engine/host/api';
+import { TICKS_PER_DAY } from '../../kit/worldTime';
 import { forceMembers } from './forces';
 import { isEdgeKey } from './grid';
 import { forceOn, isIdle, isSpace, type VisibleTile, visibleNeighbors, visibleTiles } from './view';
-import { TICKS_PER_DAY } from './words';
 
 /** A running field at a glance. Only visible tiles count. */
 export interface FieldSummary {

@@ -1,8 +1,6 @@
 import type { BattlefieldDefView } from '../../../Engine/host/api';
 import { own } from '../../kit/own';
 
-export const TICKS_PER_DAY = 100;
-
 /** The colour of a figure or a report. */
 export type Tone = 'good' | 'warn' | 'bad' | 'neutral';
 
@@ -34,8 +32,6 @@ export function typeBlurb({ battlefieldType }: FieldKind): string | undefined {
 }
 
 export const capitalize = (text = ''): string => text.charAt(0).toUpperCase() + text.slice(1);
-
-export const tickDay = (tick: number): string => (tick / TICKS_PER_DAY).toFixed(2);
 
 export const percent = (fraction: number): number => Math.round(fraction * 100);
 

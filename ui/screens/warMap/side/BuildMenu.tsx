@@ -2,8 +2,9 @@ import { memo, useCallback, useDeferredValue, useState } from 'react';
 import type { BuildingOptionView } from '../../../../Engine/host/api';
 import { Segmented } from '../../../kit/pieces';
 import { titleCaseId } from '../../../kit/words';
+import { TICKS_PER_DAY } from '../../../kit/worldTime';
 import { Icon } from '../Icon';
-import { capitalize, percent, TICKS_PER_DAY } from '../words';
+import { capitalize, percent } from '../words';
 import {
   BuilderChoice,
   Costs,

@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
+import { tickDay } from '../../../kit/worldTime';
 import { Icon } from '../Icon';
 import { isSpace, moveTargets, type VisibleTile } from '../view';
-import { percent, tickDay } from '../words';
+import { percent } from '../words';
 import { BuildMenu } from './BuildMenu';
 import { benchOf, buildersOf, suppliesOf } from './construction';
 import { RecruitMenu } from './RecruitMenu';

@@ -4,7 +4,7 @@ import type { ItemQty } from '../../../../Engine/types';
 import { own } from '../../../kit/own';
 import { skillName } from '../../../kit/skills';
 import { titleCaseId } from '../../../kit/words';
-import { TICKS_PER_DAY } from '../words';
+import { TICKS_PER_DAY } from '../../../kit/worldTime';
 import { type Person, skillLevel } from './construction';
 
 /** So many names fit into two lines of a phone. */
