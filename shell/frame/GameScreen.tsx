@@ -115,12 +115,15 @@ export default function GameScreen(source: inputs.Source) {
 
 function TabContent({ tab, source }: { readonly tab: PanelTab; readonly source: inputs.Source }) {
   const { Panel } = PANELS[tab];
+  const hidden = tab !== source.state.openTab;
   return (
-    <PanelErrorBoundary label="This panel">
-      <Suspense>
-        <Panel {...source} />
-      </Suspense>
-    </PanelErrorBoundary>
+    <div className="frame-tab" hidden={hidden}>
+      <PanelErrorBoundary label="This panel" hidden={hidden}>
+        <Suspense>
+          <Panel {...source} />
+        </Suspense>
+      </PanelErrorBoundary>
+    </div>
   );
 }
 

@@ -4,6 +4,8 @@ import './panelError.css';
 interface PanelErrorBoundaryProps {
   /** Names the panel in the error notice. */
   readonly label?: string | undefined;
+  /** A panel that stays mounted while hidden is retried when it is shown again. */
+  readonly hidden?: boolean | undefined;
   readonly children: ReactNode;
 }
 
@@ -24,6 +26,10 @@ export class PanelErrorBoundary extends Component<
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
     console.error('Panel render error:', error, componentStack);
+  }
+
+  override componentDidUpdate({ hidden: wasHidden }: PanelErrorBoundaryProps): void {
+    if (this.state.caught && wasHidden && !this.props.hidden) this.setState({ caught: null });
   }
 
   override render(): ReactNode {
