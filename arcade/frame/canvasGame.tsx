@@ -6,6 +6,8 @@ import type { ArcadeInput } from './input';
 export interface RunFacts extends GameServices {
   /** The best local score at the moment of the call, or null while there is none. */
   bestScore(): number | null;
+  /** Whether this is a touch interface. It never changes. */
+  readonly touch: boolean;
 }
 
 export interface GameControlsProps {
@@ -37,7 +39,9 @@ function CanvasGameView({ game, ...props }: ArcadeGameProps & { readonly game: C
     best.current = bestScore;
   }, [bestScore]);
   // One factory for the life of the component: the surface rebuilds the run when it changes.
-  const [createGame] = useState(() => () => game.create({ ...services, bestScore: () => best.current }));
+  const [createGame] = useState(
+    () => () => game.create({ ...services, bestScore: () => best.current, touch: arcadeOnTouch }),
+  );
   const withControls = arcadeOnTouch && Controls !== undefined;
 
   return (

@@ -2,5 +2,5 @@ import { canvasGame } from '../../frame/canvasGame';
 import { FloppyCetaScene } from './game';
 
 export const FloppyCetaComponent = canvasGame({
-  create: ({ bestScore }) => new FloppyCetaScene(bestScore() ?? 0),
+  create: ({ bestScore, touch }) => new FloppyCetaScene(bestScore() ?? 0, touch),
 });

@@ -1,5 +1,4 @@
 import type { HapticKind } from '../../../ui/kit/device';
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
@@ -31,7 +30,10 @@ export class FloppyCetaScene extends GameScene<CetaEvent> {
   private flapLatch = false;
   private singLatch = false;
 
-  constructor(private readonly best: number) {
+  constructor(
+    private readonly best: number,
+    private readonly touch: boolean,
+  ) {
     super();
   }
 
@@ -41,7 +43,7 @@ export class FloppyCetaScene extends GameScene<CetaEvent> {
         this.flapLatch = true;
       },
     });
-    this.renderer = new CetaRenderer(this.ctx.stage, arcadeOnTouch, this.best);
+    this.renderer = new CetaRenderer(this.ctx.stage, this.touch, this.best);
     this.renderer.pulseBtn?.on('pointerdown', () => {
       this.singLatch = true;
     });
@@ -82,7 +84,7 @@ export class FloppyCetaScene extends GameScene<CetaEvent> {
   }
 
   protected override hapticOf(event: CetaEvent): HapticKind | undefined {
-    if (!arcadeOnTouch) return undefined;
+    if (!this.touch) return undefined;
     return event.kind === 'pillar' && event.skim ? 'light' : HAPTICS[event.kind];
   }
 

@@ -2,5 +2,5 @@ import { canvasGame } from '../../frame/canvasGame';
 import { GalacticFightScene } from './game';
 
 export const GalacticFightComponent = canvasGame({
-  create: ({ storage }) => new GalacticFightScene(storage),
+  create: ({ storage, touch }) => new GalacticFightScene(storage, touch),
 });

@@ -1,7 +1,6 @@
 import type { HapticKind } from '../../../ui/kit/device';
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { TouchButtons } from '../../frame/touch/touchButtons';
 import { FIGHT_PAD, readIntent } from './controls';
 import { loadFightRoster, type RosterStorage, saveFightRoster } from './roster';
@@ -9,9 +8,18 @@ import type { FightEvent } from './rules/events';
 import { advanceAfterRound } from './rules/ladder';
 import { FightSim } from './rules/sim';
 import { FightAmbience, playFightSounds } from './sounds';
-import { fightHaptic, showFightEvent } from './view/effects';
+import { showFightEvent } from './view/effects';
 import { FLOOR_FRAC_DESKTOP, FLOOR_FRAC_TOUCH, padButtons } from './view/layout';
 import { FightRenderer } from './view/renderer';
+
+const HAPTICS: HapticTable<FightEvent['kind']> = {
+  parry: 'success',
+  guard_break: 'heavy',
+  wall_slam: 'medium',
+  match_won: 'success',
+};
+const HIT_HAPTICS = { light: 'light', medium: 'light', heavy: 'heavy' } as const;
+const ROUND_HAPTICS = { player: 'success', enemy: 'warning', draw: undefined } as const;
 
 /** One run up the ladder. It begins on the select screen, with the rivals beaten in earlier runs. */
 export class GalacticFightScene extends GameScene<FightEvent> {
@@ -20,15 +28,18 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   private renderer!: FightRenderer;
   private pad: TouchButtons | null = null;
 
-  constructor(private readonly storage: RosterStorage) {
+  constructor(
+    private readonly storage: RosterStorage,
+    private readonly touch: boolean,
+  ) {
     super();
     this.sim = new FightSim({ select: true, unlocked: loadFightRoster(storage) });
   }
 
   protected setup(): void {
     const { stage, input } = this.ctx;
-    this.renderer = new FightRenderer(stage, arcadeOnTouch ? FLOOR_FRAC_TOUCH : FLOOR_FRAC_DESKTOP);
-    if (!arcadeOnTouch) return;
+    this.renderer = new FightRenderer(stage, this.touch ? FLOOR_FRAC_TOUCH : FLOOR_FRAC_DESKTOP);
+    if (!this.touch) return;
     this.pad = new TouchButtons(input, FIGHT_PAD);
     stage.addChild(this.pad.view);
   }
@@ -59,7 +70,17 @@ export class GalacticFightScene extends GameScene<FightEvent> {
   }
 
   protected override hapticOf(event: FightEvent): HapticKind | undefined {
-    return fightHaptic(event);
+    switch (event.kind) {
+      case 'hit':
+        return event.onPlayer ? HIT_HAPTICS[event.attack] : undefined;
+      case 'parry':
+      case 'wall_slam':
+        return event.onPlayer ? HAPTICS[event.kind] : undefined;
+      case 'round_end':
+        return ROUND_HAPTICS[event.result];
+      default:
+        return HAPTICS[event.kind];
+    }
   }
 
   protected animate(dt: number): void {

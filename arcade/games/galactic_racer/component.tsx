@@ -32,7 +32,7 @@ export function RacerTouchPad({ input, paused }: GameControlsProps) {
 
 /** In portrait the ship would sit on the end of the steering box. */
 export const GalacticRacerComponent = canvasGame({
-  create: () => new GalacticRacerGame(),
+  create: ({ touch }) => new GalacticRacerGame(touch),
   controls: RacerTouchPad,
   clearOfControls: 'portrait',
 });

@@ -1,4 +1,3 @@
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { FixedSteps } from '../../frame/run/fixedSteps';
@@ -20,8 +19,13 @@ export class GalacticRacerGame extends GameScene<RacerEvent> {
   readonly sim = new RacerSim({ select: true });
   protected override readonly fixedSteps = new FixedSteps(step, maxSteps);
   private readonly controls = new RacerControls();
-  private readonly renderer = new RacerView(arcadeOnTouch);
+  private readonly renderer: RacerView;
   private readonly sound = new RacerSound();
+
+  constructor(touch: boolean) {
+    super();
+    this.renderer = new RacerView(touch);
+  }
 
   protected setup(): void {
     this.ctx.stage.addChild(this.renderer.root);

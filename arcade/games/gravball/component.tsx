@@ -36,4 +36,7 @@ function GravballControls({ input, paused }: GameControlsProps) {
   );
 }
 
-export const GravballComponent = canvasGame({ create: () => new GravballGame(), controls: GravballControls });
+export const GravballComponent = canvasGame({
+  create: ({ touch }) => new GravballGame(touch),
+  controls: GravballControls,
+});

@@ -1,4 +1,3 @@
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { Fingers } from '../../frame/touch/fingers';
@@ -14,9 +13,13 @@ export class GravballGame extends GameScene<GravballEvent> {
   private renderer!: GravballRenderer;
   private drag!: PaddleDrag;
 
+  constructor(private readonly touch: boolean) {
+    super();
+  }
+
   protected setup(): void {
     const { stage, size } = this.ctx;
-    const layout = gravballLayout(size, arcadeOnTouch);
+    const layout = gravballLayout(size, this.touch);
     this.sim = new GravballSim(layout.court);
     this.renderer = new GravballRenderer(stage, this.sim, layout);
     this.drag = new PaddleDrag(this.sim, () => this.renderer.courtBox);
@@ -24,7 +27,7 @@ export class GravballGame extends GameScene<GravballEvent> {
   }
 
   protected layout(size: ArcadeSize): void {
-    const layout = gravballLayout(size, arcadeOnTouch);
+    const layout = gravballLayout(size, this.touch);
     this.sim.resize(layout.court);
     this.renderer.layout(layout);
     this.drag.letGo();

@@ -1,11 +1,22 @@
 import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { attachSwipe } from '../../frame/touch/swipe';
 import { GobbleSim } from './rules/sim';
 import type { GobbleEvent } from './rules/types';
-import { HAPTICS, playAmbience, playSounds } from './sounds';
+import { playAmbience, playSounds } from './sounds';
 import { GobbleRenderer } from './view/renderer';
+
+const HAPTICS: HapticTable<GobbleEvent['kind']> = {
+  sporecap: 'medium',
+  pieEaten: 'light',
+  gobble: 'medium',
+  sweep: 'success',
+  squashed: 'heavy',
+  extraLife: 'success',
+  newBest: 'success',
+  clear: 'success',
+};
 
 /** One run through the bog. Keys steer, and on a touch screen swipes do. */
 export class MudginGobbleGame extends GameScene<GobbleEvent> {
@@ -14,7 +25,7 @@ export class MudginGobbleGame extends GameScene<GobbleEvent> {
 
   constructor(
     best: number,
-    private readonly touch = false,
+    private readonly touch: boolean,
   ) {
     super();
     this.sim = new GobbleSim(best);

@@ -1,5 +1,4 @@
 import { SoundKit, throttleCue } from '../../../audio';
-import type { HapticTable } from '../../frame/gameScene';
 import {
   type EventsBy,
   noteRun,
@@ -55,17 +54,6 @@ const playSound = soundsFrom<EventsBy<GobbleEvent, 'kind'>>({
   clear: () => SoundKit.finish(true),
   over: null,
 });
-
-export const HAPTICS: HapticTable<GobbleEvent['kind']> = {
-  sporecap: 'medium',
-  pieEaten: 'light',
-  gobble: 'medium',
-  sweep: 'success',
-  squashed: 'heavy',
-  extraLife: 'success',
-  newBest: 'success',
-  clear: 'success',
-};
 
 export function playSounds(events: readonly GobbleEvent[]): void {
   for (const event of events) playSound(event.kind, event);

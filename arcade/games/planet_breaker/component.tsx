@@ -1,8 +1,7 @@
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import { canvasGame } from '../../frame/canvasGame';
 import { PlanetBreakerScene } from './game';
 
 export const PlanetBreakerComponent = canvasGame({
-  create: () => new PlanetBreakerScene(arcadeOnTouch),
+  create: ({ touch }) => new PlanetBreakerScene(touch),
   hidesCursor: true,
 });

@@ -1,5 +1,4 @@
-import { arcadeOnTouch } from '../../frame/ArcadeSurface';
 import { canvasGame } from '../../frame/canvasGame';
 import { SpaceSnakesGame } from './game';
 
-export const SpaceSnakesComponent = canvasGame({ create: () => new SpaceSnakesGame(arcadeOnTouch) });
+export const SpaceSnakesComponent = canvasGame({ create: ({ touch }) => new SpaceSnakesGame(touch) });

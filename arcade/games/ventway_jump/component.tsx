@@ -31,6 +31,6 @@ export function VentwayTouchPad({ input, paused, onRequestPause }: GameControlsP
 }
 
 export const VentwayJumpComponent = canvasGame({
-  create: ({ bestScore }) => new VentwayJumpGame(bestScore),
+  create: ({ bestScore, touch }) => new VentwayJumpGame(bestScore, touch),
   controls: VentwayTouchPad,
 });

@@ -17,13 +17,16 @@ export class VentwayJumpGame extends GameScene<VentwayEvent> {
   private fingers!: Fingers;
   private beatBest = false;
 
-  constructor(public getBest: () => number | null) {
+  constructor(
+    public getBest: () => number | null,
+    private readonly touch: boolean,
+  ) {
     super();
   }
 
   protected setup(): void {
     this.fingers = new Fingers(this.ctx.stage, {});
-    this.renderer = new VentwayRenderer(this.ctx, this.sim);
+    this.renderer = new VentwayRenderer(this.ctx, this.sim, this.touch);
   }
 
   protected layout(size: ArcadeSize): void {

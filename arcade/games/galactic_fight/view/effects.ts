@@ -1,10 +1,8 @@
-import type { HapticKind } from '../../../../ui/kit/device';
 import { ARCADE_PALETTE as C, WHITE } from '../../../frame/palette';
 import type { FightEvent } from '../rules/events';
 import type { FightRenderer } from './renderer';
 
 const HIT_SHAKE = { light: 2.5, medium: 5, heavy: 9 } as const;
-const ROUND_HAPTICS = { player: 'success', enemy: 'warning', draw: undefined } as const;
 
 /** Turns an event into sparks, shake and popups. */
 export function showFightEvent(view: FightRenderer, event: FightEvent): void {
@@ -58,25 +56,5 @@ export function showFightEvent(view: FightRenderer, event: FightEvent): void {
     case 'bonus_end':
       if (event.bonus > 0) view.announce(`ALL CLEAR  +${event.bonus}`, C.gold, 20);
       break;
-  }
-}
-
-export function fightHaptic(event: FightEvent): HapticKind | undefined {
-  switch (event.kind) {
-    case 'hit':
-      if (!event.onPlayer) return undefined;
-      return event.attack === 'heavy' ? 'heavy' : 'light';
-    case 'parry':
-      return event.onPlayer ? 'success' : undefined;
-    case 'guard_break':
-      return 'heavy';
-    case 'wall_slam':
-      return event.onPlayer ? 'medium' : undefined;
-    case 'match_won':
-      return 'success';
-    case 'round_end':
-      return ROUND_HAPTICS[event.result];
-    default:
-      return undefined;
   }
 }

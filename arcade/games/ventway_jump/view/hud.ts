@@ -1,5 +1,4 @@
 import { Container } from 'pixi.js';
-import { arcadeOnTouch } from '../../../frame/ArcadeSurface';
 import type { Box } from '../../../frame/field';
 import { clamp } from '../../../frame/maths';
 import { ARCADE_PALETTE } from '../../../frame/palette';
@@ -7,7 +6,8 @@ import { Label } from '../../../frame/text/label';
 import type { VentwaySim } from '../rules/sim';
 
 const HINT = {
-  text: arcadeOnTouch ? 'Hold either side to steer — the shaft wraps' : '◄ ► steer — the shaft wraps around',
+  touch: 'Hold either side to steer — the shaft wraps',
+  keys: '◄ ► steer — the shaft wraps around',
   seconds: 7,
   fade: 0.5,
 } as const;
@@ -28,10 +28,12 @@ export class Hud {
   private hintT = HINT.seconds + HINT.fade;
   private bannerT = 0;
 
+  constructor(private readonly touch: boolean) {}
+
   layout({ x, y, w, h }: Box): void {
     this.score.position.set(x + MARGIN, y + 6);
     this.chain.position.set(x + MARGIN, y + 26);
-    this.hint.set(HINT.text, w - 2 * MARGIN).position.set(x + w / 2, y + 0.72 * h);
+    this.hint.set(this.touch ? HINT.touch : HINT.keys, w - 2 * MARGIN).position.set(x + w / 2, y + 0.72 * h);
     this.banner.position.set(x + w / 2, y + 0.3 * h);
   }
 

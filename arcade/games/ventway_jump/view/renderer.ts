@@ -30,7 +30,7 @@ const OVERSCAN = 40;
 
 export class VentwayRenderer {
   readonly effects: Effects;
-  readonly hud = new Hud();
+  readonly hud: Hud;
   private readonly field = new Field();
   private readonly bestMark = new BestMark(this.field);
   private readonly backdrop = new Backdrop();
@@ -53,7 +53,9 @@ export class VentwayRenderer {
   constructor(
     private readonly canvas: Pick<ArcadeGameContext, 'stage' | 'setBackground'>,
     private readonly sim: VentwaySim,
+    touch: boolean,
   ) {
+    this.hud = new Hud(touch);
     this.effects = new Effects(sim);
     this.dimmed.addChild(this.back.view, ...this.bandLabels, this.front.view);
     // The drone carries the lamp, so it stays bright.
