@@ -42,7 +42,10 @@ function canPay({ resourceCost, spendComboPoints }: Ability, { resources }: Comb
   );
 }
 
-function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, { form }: Situation): boolean {
+export function fitsForm(
+  { id, requiresForm, isShapeshiftControl }: Ability,
+  { form }: Pick<Situation, 'form'>,
+): boolean {
   if (requiresForm) return form === requiresForm;
   return !form || isShapeshiftControl === true || id === 'basic_attack';
 }

@@ -14,9 +14,9 @@ const LEGACY_ARCADE_IDS = {
   jewels: 'space_jewels',
 } as const;
 
-const SHARKS_DECK_SIZE = 20;
+export const SHARKS_DECK_SIZE = 20;
 /** Also how many of each starter card are given. */
-const SHARKS_MAX_COPIES = 3;
+export const SHARKS_MAX_COPIES = 3;
 const SHARKS_STARTERS = [
   'puddle_pup',
   'drizzlefin',

@@ -11,9 +11,12 @@ export interface ReviveButtonProps {
   readonly onRevive: () => void;
 }
 
+/** The price for a member whose record names none. */
+export const revivalPrice = (level = 1): number => 500 + 200 * level;
+
 /** Revives a downed member for money; shows the shortfall when the party cannot pay. */
 export function ReviveButton({ member, currency, onRevive }: ReviveButtonProps) {
-  const cost = member.rezCost || 500 + 200 * (member.level ?? 1);
+  const cost = member.rezCost || revivalPrice(member.level);
   const affordable = currency >= cost;
   return (
     <button

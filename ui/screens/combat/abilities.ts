@@ -65,7 +65,7 @@ function knownAbilities(
   });
 }
 
-function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, form: string | null): boolean {
+export function fitsForm({ id, requiresForm, isShapeshiftControl }: Ability, form: string | null): boolean {
   if (requiresForm) return requiresForm === form;
   return form === null || isShapeshiftControl === true || id === BASIC_ATTACK;
 }

@@ -7,7 +7,7 @@ import { TileForce } from './TileForce';
 import type { TileProps } from './TileInspector';
 
 /** The most enemies that the engine lets the player fight by hand. */
-const MANUAL_CAP = 40;
+export const MANUAL_CAP = 40;
 
 export function EnemyTile(props: TileProps) {
   const { tile, view } = props;
