@@ -39,7 +39,11 @@ export class Database {
         const owner = texts.get(OWNER_KEY);
         owner.onsuccess = () => {
           // There is no owner after the browser has cleared the database.
-          if (owner.result === undefined || owner.result === this.#pageId) return;
+          if (owner.result === undefined || owner.result === this.#pageId) {
+            // Otherwise the commit waits for the page once more, and a closing page may be gone by then.
+            texts.transaction.commit?.();
+            return;
+          }
           texts.transaction.abort();
           this.#stepBack();
         };
