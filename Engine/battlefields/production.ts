@@ -134,7 +134,7 @@ const outputsFor = ({ outputs = [] }: BuildingProduction, level: number) =>
   outputs.filter(({ minSkill = 0 }) => level >= minSkill);
 
 /** What one worker makes in a period. Gatherers bring in more as their skill grows. */
-function madeBy({ production, mult }: Shift, level: number): ItemQty[] {
+export function madeBy({ production, mult }: Omit<Shift, 'periods'>, level: number): ItemQty[] {
   const isCraft = productionMode(production) === 'craft';
   return outputsFor(production, level)
     .map(({ itemId, qtyPerWorker = 1 }) => ({

@@ -8,6 +8,7 @@ import skillsTable from '../../Data/skills.json';
 import zonesTable from '../../Data/zones.json';
 import { BATTLEFIELD_DEFS, BUILDING_DEFS } from '../../Engine/battlefields';
 import { allTileKeys, isEdgeTile } from '../../Engine/battlefields/grid';
+import { madeBy } from '../../Engine/battlefields/production';
 import { GENERIC_GEAR } from '../../Engine/battlefields/recruits';
 import { maxTierOf, upgradeCosts } from '../../Engine/battlefields/tiers';
 import { SHIP_DEFS } from '../../Engine/ships';
@@ -76,6 +77,16 @@ export const checks: readonly ContentCheck[] = [
         );
         return recruits.length > 0 && skilled.length === 0 && `nobody knows ${skillId}`;
       }),
+  },
+  {
+    name: 'a worker makes each product from the very skill level that the war map names',
+    faults: () =>
+      eachRecord(BUILDING_DEFS, ({ production }) =>
+        (production?.outputs ?? []).flatMap(({ itemId, minSkill = 1 }) => {
+          const made = production ? madeBy({ production, mult: 1 }, minSkill) : [];
+          return itemIds(made).includes(itemId) ? [] : [`no ${itemId} at level ${minSkill}`];
+        }),
+      ),
   },
   {
     name: 'every battlefield fits its grid and names creatures, buildings, classes and races that exist',

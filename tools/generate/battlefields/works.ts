@@ -71,9 +71,9 @@ const works: readonly Work[] = [
     outputs: {
       zinc_ore: [0.5, 1],
       copper_ore: [0.5, 1],
-      tin_ore: [0.25, 1],
-      iron_ore: [0.15, 20],
-      coal: [0.15, 20],
+      tin_ore: [0.25, 10],
+      iron_ore: [0.17, 20],
+      coal: [0.17, 20],
     },
     workers: ['miner'],
     description: 'One shaft, two props and a bell. The bell has its own rope, and nobody hangs a coat on it.',
