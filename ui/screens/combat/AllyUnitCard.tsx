@@ -37,7 +37,7 @@ export function AllyUnitCard({ unit, isPet, ...floats }: AllyUnitCardProps) {
             {name}
           </UnitName>
           <span className="unit-class">
-            <span>{classId}</span>
+            {classId}
             {isPet ? ' · Pet' : ` Lv${level || 1}`}
           </span>
         </div>

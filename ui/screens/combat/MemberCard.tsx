@@ -79,7 +79,7 @@ export function MemberCard({
         <div className="unit-words">
           <UnitName pressed={selected}>{name}</UnitName>
           <span className="unit-class">
-            <span>{classId}</span> Lv{level || 1}
+            {classId} Lv{level || 1}
           </span>
         </div>
         {fallen && <span className="badge badge--bad">{deathState.toUpperCase()}</span>}
