@@ -48,13 +48,13 @@ journey(
   },
 );
 
-journey('a list that does not fit into the pane scrolls', async ({ runModule }) => {
+journey('the list of wearers opens in sight, however low the pane is', async ({ runModule }) => {
   const { page } = await runModule(FIXTURE, 'openBag', 'desktop');
-  await page.setViewportSize({ width: 360, height: 230 });
+  await page.setViewportSize({ width: 360, height: 150 });
   await page.locator('.bag-row').last().getByRole('button', { name: 'Equip' }).click();
   const list = await page.locator('.popover').boundingBox();
   if (!list) throw new Error('The list is open.');
-  expect([list.y >= 0, list.y + list.height <= 230]).toEqual([true, true]);
+  expect([list.y > 0, list.y + list.height < 151]).toEqual([true, true]);
 });
 
 journey('gems go in and out, and a card without its item closes', async ({ runModule }) => {
