@@ -32,3 +32,12 @@ journey('Escape cancels the exit prompt and does not propagate', async ({ runMod
   const { result } = await runModule(FIXTURE, 'stayInGame');
   expect(result).toEqual({ focused: 'Cancel', told: ['stayed'] });
 });
+
+journey('a key that is taken is overridden by keyboard', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await page.getByRole('button', { name: 'Settings' }).click();
+  const row = page.locator('.key-row', { hasText: 'Run Encounter' });
+  await row.getByRole('button', { name: 'Edit' }).click();
+  for (const key of ['Tab', 'c', 'Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
+  expect(await row.locator('.kbd').innerText()).toBe('C');
+});
