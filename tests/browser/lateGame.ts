@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import factions from '../../Data/factions.json';
 import help from '../../Data/help.json';
+import type { Save } from '../../Engine/types';
 import { grown } from '../../tools/gallery/company';
 import { fullBag } from '../../tools/gallery/longGame';
 import { Player } from './player';
@@ -12,7 +13,7 @@ const BENCH = ['pozzo', 'ondura', 'hargan', 'vess', 'dolm', 'essik', 'sorren'];
 const MAX_ENCOUNTERS = 500;
 
 /** The save files of a party of five with a full bag, a full purse and companions on the bench. */
-export function lateGameFiles(): Promise<Record<string, string>> {
+export function lateGameFiles(changes: Partial<Save> = {}): Promise<Record<string, string>> {
   const party = Object.entries(PARTY).map(([instanceId, templateId]) => ({ instanceId, templateId }));
   const roster = BENCH.map((id) => ({ instanceId: id, templateId: id }));
   return savedGame({
@@ -28,6 +29,7 @@ export function lateGameFiles(): Promise<Record<string, string>> {
       inventory: fullBag(),
       reputation: Object.fromEntries(Object.keys(factions.factions).map((id, i) => [id, (i - 3) * 21_000])),
       seenTutorials: Object.keys(help.pages),
+      ...changes,
     },
   });
 }

@@ -49,3 +49,18 @@ journey('the log keeps up with quick responses and with a resized window', async
     grown: 0,
   });
 });
+
+journey('the tooltip of a word closes at the next touch, wherever that is', async ({ runModule }) => {
+  const { page } = await runModule('ui/kit/log/log.fixture.tsx', 'showLink');
+  const word = page.locator('.log-entity');
+  const tooltip = page.locator('.item-tooltip');
+  await word.tap();
+  await tooltip.waitFor();
+  await page.touchscreen.tap(350, 600);
+  await expect.poll(() => tooltip.count()).toBe(0);
+
+  await word.tap();
+  await tooltip.waitFor();
+  await word.tap();
+  await expect.poll(() => tooltip.count()).toBe(0);
+});

@@ -94,6 +94,28 @@ journey.for([
   },
 );
 
+journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
+  'the log grows with what a dungeon tells, up to half the screen: $screen screen',
+  async ({ screen }, { openGame, screenshot }) => {
+    const page = await openGame(screen);
+    const dungeonProgress = { zoneId: 'tally_house', queueIndex: 0, pendingFork: null };
+    // Nobody is hostile enough for an ambush.
+    const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
+    const player = await continueGame(page, await lateGameFiles(save));
+    const height = () =>
+      page.locator('.frame-log').evaluate(({ clientHeight }) => clientHeight / innerHeight);
+    const folded = await height();
+    await page.locator('.thumb').tap();
+    await expectInSight(page, '.log-story > *');
+    await screenshot(page, `story-${screen}`);
+    expect(await height()).toBeLessThanOrEqual(0.5);
+
+    await player.press('Encounter');
+    await page.locator('.log-story').waitFor({ state: 'detached' });
+    expect(await height()).toBeCloseTo(folded, 2);
+  },
+);
+
 journey('no tab offers a destination during a fight', async ({ openGame }) => {
   const page = await openGame('phone');
   await continueGame(page, files);

@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { EntityCatalog } from '../../../Engine/host/catalogViews';
 import { isTouchUi } from '../device';
 import { buildItemView, EntityTooltip, type ItemCatalog, ItemTooltip, tooltipAnchor } from '../tips';
@@ -6,6 +6,7 @@ import type { EntityEntry, NamedMember } from './entities';
 import { LogLine, type ShowTip } from './LogLine';
 import { LogLines } from './LogLines';
 import './log.css';
+import { storyOf } from './story';
 import { useHeadline } from './useHeadline';
 import { useLineTokens } from './useLineTokens';
 import { useReading } from './useReading';
@@ -39,6 +40,8 @@ interface LogTip {
   readonly entry: EntityEntry;
   readonly x: number;
   readonly y: number;
+  /** Closed by the touch in progress, which must not open it again. */
+  readonly closed?: boolean;
 }
 
 /**
@@ -63,10 +66,19 @@ export function CombatLog({
     });
   }, []);
 
+  useEffect(() => {
+    if (!tip) return;
+    const close = () => setTip((open) => (open?.closed ? undefined : open && { ...open, closed: true }));
+    document.addEventListener('touchstart', close, { capture: true, passive: true });
+    return () => document.removeEventListener('touchstart', close, { capture: true });
+  }, [tip]);
+
   const { box, freeze, arrived, handlers, showOlder, resume } = useReading(messages, firstLineNo, folded);
   const lines = freeze?.lines ?? messages;
   const base = freeze?.dropped ?? firstLineNo;
   const headline = useHeadline(box, lines, newest, folded && !freeze);
+  const openTip = tip?.closed ? undefined : tip;
+  const story = folded ? storyOf(messages, newest) : [];
   const ringStart = Math.max(0, lines.length - LOG_RING_SIZE);
   const hidden = Math.max(0, ringStart - (freeze?.extra ?? 0) * LOG_PAGE_SIZE);
 
@@ -108,10 +120,18 @@ export function CombatLog({
           ↓ latest{arrived > 0 && ` · ${arrived} new`}
         </button>
       )}
-      {tip?.entry.type === 'item' && (
-        <ItemTooltip item={buildItemView(tip.entry.id, itemCatalog)} x={tip.x} y={tip.y} />
+      {story.length > 0 && (
+        <div className="log-story" aria-hidden="true">
+          {story.map((line, order) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: the lines of a story never move within it
+            <LogLine key={order} line={line} order={order} tokenize={tokenize} onTip={onTip} />
+          ))}
+        </div>
       )}
-      {tip && tip.entry.type !== 'item' && <EntityTooltip {...tip} />}
+      {openTip?.entry.type === 'item' && (
+        <ItemTooltip item={buildItemView(openTip.entry.id, itemCatalog)} x={openTip.x} y={openTip.y} />
+      )}
+      {openTip && openTip.entry.type !== 'item' && <EntityTooltip {...openTip} />}
     </div>
   );
 }

@@ -63,7 +63,8 @@ function LogEntity({ entry, raw, onTip }: LogEntityProps) {
   if (type !== 'item' && type !== 'ability') {
     return <span className={`log-entity-static log-entity-${type}`}>{name}</span>;
   }
-  // Touch has no hover: a tap is handled by the click below.
+  // Touch has no hover: a tap is handled by the click below. Nor does a word that moves under a still pointer open
+  // its tooltip, which is why pointerenter is left out.
   const byMouse = (shown: EntityEntry | null) => (event: PointerEvent) => {
     if (event.pointerType !== 'touch') onTip(shown, event);
   };
@@ -72,7 +73,6 @@ function LogEntity({ entry, raw, onTip }: LogEntityProps) {
     // biome-ignore lint/a11y/noStaticElementInteractions: a button would not wrap with the words around it
     <span
       className={`log-entity log-entity-${type}`}
-      onPointerEnter={byMouse(entry)}
       onPointerMove={byMouse(entry)}
       onPointerLeave={byMouse(null)}
       onClick={(event) => {

@@ -2,6 +2,7 @@
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import '../../../assets/style.css';
+import { tag } from '../../../Engine/logtags';
 import { settled } from '../settled.fixture';
 import { CombatLog, LOG_PAGE_SIZE, LOG_RING_SIZE } from './CombatLog';
 
@@ -142,4 +143,12 @@ export async function followLog() {
   const grown = log.height() - height;
   log.close();
   return { crowded, narrow, grown };
+}
+
+/** A log that names an item, with space beside it. */
+export function showLink() {
+  const stage = document.body.appendChild(document.createElement('div'));
+  stage.className = 'frame-log';
+  stage.style.cssText = 'width: 300px; height: 300px';
+  createRoot(stage).render(<CombatLog messages={[`Found ${tag('item', 'ore')}`]} />);
 }

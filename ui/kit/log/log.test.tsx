@@ -5,6 +5,7 @@ import { emojiToIcons } from './emojiIcons';
 import type { EntityEntry } from './entities';
 import { buildEntityIndex } from './entityIndex';
 import { logLineClass } from './lineClass';
+import { storyOf } from './story';
 import { tokenizeLogLine } from './tokens';
 import { headlinePlace } from './useHeadline';
 
@@ -94,4 +95,16 @@ test.each([
 ])('the headline of $lines is at $place', ({ lines, place }) => {
   const before = ['\n📜 Quest: What came before', '   ✓ Auto-saved.'];
   expect(headlinePlace([...before, ...lines], lines.length)).toBe(place < 0 ? -1 : before.length + place);
+});
+
+test.each([
+  {
+    lines: ['\n⚡ Generating', '\n📜 The Door:', '  "It closes."', '  "It locks."', '   ✓ Auto-saved.'],
+    story: ['\n📜 The Door:', '  "It closes."', '  "It locks."', '   ✓ Auto-saved.'],
+  },
+  { lines: ['   A hits B', '  "The desk is quiet."'], story: ['  "The desk is quiet."'] },
+  { lines: ['\n📜 Quest: The Sump Routes', '  Walk them.'], story: [] },
+  { lines: [], story: [] },
+])('the story of $lines is $story', ({ lines, story }) => {
+  expect(storyOf(['\n📜 What came before:', '  "It is over."', ...lines], lines.length)).toEqual(story);
 });
