@@ -191,7 +191,10 @@ export const SHEET_MODIFIERS = [
   'critChanceSpell',
 ] as const;
 
-/** Modifiers that have a text in the tooltip, but no rule yet. With its rule, a name moves to a list above. */
+/**
+ * Modifiers that have a text in the tooltip, but no rule yet. Give one its rule where healing
+ * (`combat/healing.ts`) or damage (`combat/damage.ts`) is worked out, and move it to a list above.
+ */
 type ShownModifier =
   | 'bonusRageOnHit'
   | 'hitChancePenalty'
@@ -231,7 +234,7 @@ export interface Buff {
   readonly maxHpMultiplier?: number;
   /** Damage that it absorbs before it breaks. */
   readonly absorbShield?: number;
-  /** A fraction added to the heals that its bearer gets. `combat/healing.ts` says which heals count. */
+  /** Above 0, a fraction added to what abilities heal on its bearer. All healing is in `combat/healing.ts`. */
   readonly healingTakenBonus?: number;
   /** Resource pools that its bearer has only for now. */
   readonly grantsResources?: readonly ResourceKind[];

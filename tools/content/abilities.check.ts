@@ -114,7 +114,9 @@ const tableChecks: readonly ContentCheck[] = [
           ),
         ),
         ...missing(named, buffs, 'buffs'),
-        ...missing(Object.keys(buffs), Object.fromEntries(named.map((id) => [id, true])), 'users of buffs'),
+        ...Object.keys(buffs)
+          .filter((id) => !named.includes(id))
+          .map((id) => `${id}: no ability, item or camp gives it to anybody`),
       ];
     },
   },
