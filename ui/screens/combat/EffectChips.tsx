@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { ManualCombatView } from '../../../Engine/host/api';
+import { useClosing } from '../../kit/pieces';
 
 type Effect = ManualCombatView['enemyUnits'][number]['buffs'][number];
 type Kind = 'buff' | 'debuff';
@@ -17,24 +18,29 @@ export function EffectChips({ buffs = [], debuffs = [] }: EffectChipsProps) {
     <div className="effects" data-open={open ?? undefined}>
       <EffectSlot kind="buff" effects={buffs} open={open === 'buff'} onOpen={setOpen} />
       <EffectSlot kind="debuff" effects={debuffs} open={open === 'debuff'} onOpen={setOpen} />
-      {open && (
-        <>
-          <button
-            type="button"
-            className="effects-backdrop"
-            aria-label="Close"
-            tabIndex={-1}
-            onClick={() => setOpen(null)}
-          />
-          <div className="effects-all chips">
-            {lists[open].map((effect, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may be on a unit twice
-              <EffectChip key={place} kind={open} effect={effect} />
-            ))}
-          </div>
-        </>
-      )}
+      {open && <EffectList kind={open} effects={lists[open]} onClose={() => setOpen(null)} />}
     </div>
+  );
+}
+
+interface EffectListProps {
+  readonly kind: Kind;
+  readonly effects: readonly Effect[];
+  readonly onClose: () => void;
+}
+
+function EffectList({ kind, effects, onClose }: EffectListProps) {
+  useClosing(onClose);
+  return (
+    <>
+      <button type="button" className="effects-backdrop" aria-label="Close" tabIndex={-1} onClick={onClose} />
+      <div className="effects-all chips">
+        {effects.map((effect, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same effect may be on a unit twice
+          <EffectChip key={place} kind={kind} effect={effect} />
+        ))}
+      </div>
+    </>
   );
 }
 
