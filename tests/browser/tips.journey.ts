@@ -42,3 +42,18 @@ journey('a long press on a row shows its tooltip; other touches behave as usual'
   await touchThen('touchEnd');
   await expect.poll(seen).toEqual([0, 2]);
 });
+
+journey('a row that appears under a resting pointer shows no tooltip', async ({ runModule }) => {
+  const { page } = await runModule('ui/kit/tips/tips.fixture.tsx', 'showRows', 'desktop');
+  await page.locator('button').waitFor();
+  await page.mouse.move(50, 400);
+  await page.evaluate(() => {
+    document.body.style.paddingTop = '350px';
+  });
+  // Polls in every frame: the browser looks under the pointer only when it has one to paint.
+  await page.waitForFunction(() => document.querySelector('button:hover'), undefined, { polling: 'raf' });
+  await page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done, 50))));
+  expect(await page.locator('.entity-tooltip').count()).toBe(0);
+  await page.mouse.move(60, 400);
+  await page.locator('.entity-tooltip').waitFor();
+});

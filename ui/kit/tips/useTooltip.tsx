@@ -51,14 +51,14 @@ function isOverOwnButton({ target, currentTarget }: PointerEvent): boolean {
 }
 
 function tipHandlers(show: (point: PointerPoint) => void, hide: () => void) {
-  // A tap also fires pointerenter; touch uses the long press instead.
+  // Touch uses the long press instead.
   const follow = (event: PointerEvent) => {
     if (event.pointerType === 'touch') return;
     if (isOverOwnButton(event)) hide();
     else show(event);
   };
   return {
-    onPointerEnter: follow,
+    // No pointerenter: browsers also fire it when a screen opens under a pointer that rests.
     onPointerMove: follow,
     onPointerLeave: (event: PointerEvent) => {
       if (event.pointerType !== 'touch') hide();
