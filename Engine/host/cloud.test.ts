@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { memoryHttp } from '../../platform/http';
 import { DataStore } from '../datalayer';
 import { newInstance } from '../leveltables';
@@ -50,6 +50,18 @@ test.each([
   });
   expect(await files.list('kestrune_saves')).toEqual(before);
   expect((await api.listSaveSlots()).map(({ slotId }) => slotId)).toEqual(['slot_start']);
+});
+
+test('a state that only the cloud holds is not replaced by the older one on a full device', async () => {
+  const { api, files } = await launchWith({});
+  await api.init();
+  const knownAfterUpload = async () => {
+    expect(await api.cloudUpload()).toMatchObject({ ok: true });
+    return (await fileOf(files, 'net_session')).cloudRevisions;
+  };
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  expect(await knownAfterUpload()).toEqual({});
+  expect(await knownAfterUpload()).toEqual({ slot_start: 7 });
 });
 
 test('the memorial of a fallen run does not replace a game', async () => {
