@@ -157,6 +157,9 @@ journey(
     await carried.first().getByRole('button', { name: 'Equip' }).tap();
     await button(page, /✓ Gralor/).tap();
     await logged(/Equipped/);
+    await tab('Vendors');
+    await button(page, /^Durm/).tap();
+    await mace.waitFor();
 
     await tab('Professions');
     await page.locator('.crafter', { hasText: 'Wedge' }).getByText('jewelcrafting').tap();
