@@ -1,3 +1,4 @@
+import { Settling } from '../../frame/run/settling';
 import { foeHealth } from './rules/horde';
 import type { GodDefenseSim } from './rules/sim';
 import type { GodTower, Phase } from './rules/types';
@@ -7,8 +8,6 @@ import type { DifficultyId } from './tables/tuning';
 
 const TOP_SPEED = 3;
 const BOUNTY_SHOWN_SEC = 2;
-/** A press that comes sooner after a change of phase was meant for what was under the finger before. */
-const SETTLE_SEC = 0.6;
 const DIGITS = ['1', '2', '3'];
 
 /** What the controls need from the device and the page. */
@@ -27,14 +26,13 @@ export class GodDefenseControls {
   /** The health of the running wave's whole roster. */
   waveHp = 1;
   private paidBountyTime = 0;
-  private phase: Phase;
-  private phaseTime = SETTLE_SEC;
+  private readonly settling: Settling<Phase>;
 
   constructor(
     readonly sim: GodDefenseSim,
     private readonly host: ControlsHost,
   ) {
-    this.phase = sim.phase;
+    this.settling = new Settling(sim.phase);
   }
 
   get selectedTower(): GodTower | null {
@@ -43,13 +41,12 @@ export class GodDefenseControls {
 
   /** Whether the buttons of this phase take a press yet. */
   get isSettled(): boolean {
-    return this.phaseTime >= SETTLE_SEC;
+    return this.settling.isSettled;
   }
 
   /** By real time, whatever the speed. */
   update(dt: number): void {
-    this.phaseTime = this.phase === this.sim.phase ? this.phaseTime + dt : 0;
-    this.phase = this.sim.phase;
+    this.settling.update(dt, this.sim.phase);
     this.paidBountyTime -= dt;
     if (this.paidBountyTime <= 0) this.paidBounty = 0;
   }

@@ -238,6 +238,7 @@ test('a second tap neither spoils the start nor skips the podium', () => {
 
   sim.race = 10;
   finishIn(sim, 1);
+  hold(sim, {}, 1);
   hold(sim, { boost: true, anyKey: true }, 0.5);
   expect(sim.phase).toBe('podium');
 });

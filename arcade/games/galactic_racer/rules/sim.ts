@@ -1,4 +1,5 @@
 import { countDown, wrap } from '../../../frame/maths';
+import { Settling } from '../../../frame/run/settling';
 import { RACER_MACHINES } from '../tables/machines';
 import { RACER_TUNING } from '../tables/tuning';
 import { resolveAllContacts } from './contacts';
@@ -19,31 +20,28 @@ import { stepPlayer } from './player';
 import { stepRivals } from './rivals';
 import { rowsOf, type SelectRow, stepSelectRow, stepSelectValue } from './select';
 import { forgetBestLap, setUpGrid, stepCountdown } from './start';
-import { type RacerInput, type RacerOptions, RacerState } from './state';
+import { type RacerInput, type RacerOptions, type RacerPhase, RacerState } from './state';
 
 const PLACE_BANNER_SECONDS = 1.1;
-/** A press that comes sooner after a change of phase was meant for what was on the screen before. */
-const SETTLE_SECONDS = 0.6;
 
 /** A run from the select screen through races and cups to its end: the phases and what moves between them. */
 export class RacerSim extends RacerState {
-  private settleT = 0;
+  private readonly settling: Settling<RacerPhase>;
 
   constructor(options: RacerOptions = {}) {
     super(options);
     this.startRace();
     if (options.select) this.toSelect();
+    this.settling = new Settling(this.phase);
   }
 
   /** One fixed step. */
   update(dt: number, input: RacerInput): void {
     this.raceT += dt;
     this.bannerFlashT = countDown(this.bannerFlashT, dt);
-    this.settleT = countDown(this.settleT, dt);
-    const { phase } = this;
-    if (phase === 'race') this.stepRace(dt, input);
-    else this.stepCard(dt, this.settleT > 0 ? { ...input, boost: false, anyKey: false } : input);
-    if (this.phase !== phase) this.settleT = SETTLE_SECONDS;
+    if (this.phase === 'race') this.stepRace(dt, input);
+    else this.stepCard(dt, this.settling.isSettled ? input : { ...input, boost: false, anyKey: false });
+    this.settling.update(dt, this.phase);
   }
 
   private stepCard(dt: number, input: RacerInput): void {

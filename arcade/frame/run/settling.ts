@@ -1,0 +1,21 @@
+import { countDown } from '../maths';
+
+const SETTLE_SECONDS = 0.6;
+
+/** A press that comes right after a change of phase was meant for what was on the screen before. */
+export class Settling<Phase> {
+  private left = 0;
+
+  constructor(private phase: Phase) {}
+
+  /** Whether the present phase takes a press yet. */
+  get isSettled(): boolean {
+    return this.left === 0;
+  }
+
+  /** Call it once a frame or step, after the phase may have changed. */
+  update(dt: number, phase: Phase): void {
+    this.left = phase === this.phase ? countDown(this.left, dt) : SETTLE_SECONDS;
+    this.phase = phase;
+  }
+}
