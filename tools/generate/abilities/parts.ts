@@ -147,14 +147,19 @@ const resistances = (points: number): BuffModifiers => ({
   psychicResistance: points,
 });
 
+/** Puts together what a record has. The compiler checks the names in a list of parts, but not in spread ones. */
+function joined<Fields>(...parts: readonly (Partial<Fields> | 0 | false | undefined)[]): Partial<Fields> {
+  return Object.assign({}, ...parts);
+}
+
 function modifiers({ level }: Place, { power, armor, ward, taken, dodge }: Does): BuffModifiers {
-  return {
-    ...(power && { attackPower: might(level, power), spellPower: might(level, power) }),
-    ...(armor && { armor: plating(level, armor) }),
-    ...(taken && { damageTakenMultiplier: taken }),
-    ...(dodge && { dodgeChance: dodge }),
-    ...(ward && resistances(warding(level, ward))),
-  };
+  return joined<BuffModifiers>(
+    power && { attackPower: might(level, power), spellPower: might(level, power) },
+    armor && { armor: plating(level, armor) },
+    taken && { damageTakenMultiplier: taken },
+    dodge && { dodgeChance: dodge },
+    ward && resistances(warding(level, ward)),
+  );
 }
 
 const ticking = ({ flat, scaling }: Amount) => ({ flat, scaling });
@@ -164,19 +169,17 @@ function buffOf(place: Place, kind: string, duration: Buff['duration'], does: Do
   const { id, name, level, deals } = place;
   const { tick, mend, shield, health, back, flags, is, as = kind } = does;
   const changes = modifiers(place, does);
-  return {
-    id: `${id}_${as}`,
-    name,
-    duration,
-    ...(Object.keys(changes).length > 0 && { modifiers: changes }),
-    ...(flags && { ccFlags: Object.fromEntries(flags.map((flag) => [flag, true])) }),
-    ...(tick && { tickDamage: { damageType: deals, ...ticking(spellHit(place, level, tick)) } }),
-    ...(mend && { tickHeal: ticking(healing(place, level, mend)) }),
-    ...(shield && { absorbShield: absorbed(level, shield) }),
-    ...(health && { maxHpBonus: absorbed(level, health) }),
-    ...(back && { onHitRetaliation: { damageType: deals, ...ticking(spellHit(place, level, back)) } }),
-    ...is,
-  };
+  const given = joined<Buff>(
+    Object.keys(changes).length > 0 && { modifiers: changes },
+    flags && { ccFlags: Object.fromEntries(flags.map((flag) => [flag, true])) },
+    tick && { tickDamage: { damageType: deals, ...ticking(spellHit(place, level, tick)) } },
+    mend && { tickHeal: ticking(healing(place, level, mend)) },
+    shield && { absorbShield: absorbed(level, shield) },
+    health && { maxHpBonus: absorbed(level, health) },
+    back && { onHitRetaliation: { damageType: deals, ...ticking(spellHit(place, level, back)) } },
+    is,
+  );
+  return { id: `${id}_${as}`, name, duration, ...given };
 }
 
 const lays =
