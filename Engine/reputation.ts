@@ -4,6 +4,10 @@ export const REP_MIN = -420_000;
 export const REP_EXALTED_AT = 420_000;
 /** From here on a faction's creatures leave the party alone. */
 export const REP_TRUCE_AT = 90_000;
+/** Below this a faction's people neither trade, give quests nor join. */
+const SHUNNED_BELOW = -30_000;
+/** Below this they attack on sight. */
+const HUNTED_BELOW = -60_000;
 /** The scale of stored standings; saves of an older scale are converted when they are loaded. */
 export const REP_SCALE = 10;
 /** What the first paragon level above Exalted costs. */
@@ -28,8 +32,8 @@ export const REP_TIERS: readonly RepTier[] = [
   { key: 'honored', label: 'Honored', min: REP_TRUCE_AT },
   { key: 'friendly', label: 'Friendly', min: 30_000 },
   { key: 'neutral', label: 'Neutral', min: 0 },
-  { key: 'unfriendly', label: 'Unfriendly', min: -30_000 },
-  { key: 'hostile', label: 'Hostile', min: -60_000 },
+  { key: 'unfriendly', label: 'Unfriendly', min: SHUNNED_BELOW },
+  { key: 'hostile', label: 'Hostile', min: HUNTED_BELOW },
   HATED,
 ];
 
@@ -53,10 +57,10 @@ export const repTier = (standing: number): RepTier => REP_TIERS.find(({ min }) =
 export const buyMultiplier = (standing: number): number => PRICES[repTier(standing).key].buy;
 export const sellMultiplier = (standing: number): number => PRICES[repTier(standing).key].sell;
 
-export const refusesTrade = (standing: number): boolean => standing < -30_000;
-export const givesQuests = (standing: number): boolean => standing >= -30_000;
-export const joinsParty = (standing: number): boolean => standing >= -30_000;
-export const attacksOnSight = (standing: number): boolean => standing < -60_000;
+export const refusesTrade = (standing: number): boolean => standing < SHUNNED_BELOW;
+export const givesQuests = (standing: number): boolean => standing >= SHUNNED_BELOW;
+export const joinsParty = (standing: number): boolean => standing >= SHUNNED_BELOW;
+export const attacksOnSight = (standing: number): boolean => standing < HUNTED_BELOW;
 export const inTruce = (standing: number): boolean => standing >= REP_TRUCE_AT;
 
 /** Both bounds are inclusive, and a missing one is open. */
