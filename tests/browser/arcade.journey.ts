@@ -28,6 +28,10 @@ async function pause(page: Page): Promise<Locator> {
 
 /** How a run is lost in the games whose ending takes time. */
 const LOSSES: Readonly<Record<string, string>> = {
+  bomba_mudgins: `{
+    Object.assign(sim, { state: 'fly', supply: 0, proj: null });
+    Object.assign(sim.enemies[0], { dead: false, hp: 999 });
+  }`,
   floppy_ceta: "sim.die('pillar')",
   galactic_fight: "Object.assign(sim, { phase: 'roundEnd', eWins: 2, pWins: 0 })",
   galactic_racer: "Object.assign(sim, { phase: 'results', race: 10, finishPos: 1 })",

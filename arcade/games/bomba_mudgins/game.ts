@@ -77,6 +77,13 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
     return this.sim.state === 'over' ? this.sim.score : null;
   }
 
+  /** Nobody steers the last Mudgin, so the rest of its flight is played here. */
+  protected override settledScore(): number | null {
+    const { sim } = this;
+    while (sim.state === 'fly' && sim.supply === 0) stepSiege(sim, { turn: 0, charge: false });
+    return this.finalScore();
+  }
+
   /** A pause empties the input, which would read as Space released. */
   override pause(): void {
     super.pause();
