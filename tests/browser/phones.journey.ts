@@ -29,7 +29,7 @@ async function isPanelComplete(): Promise<boolean> {
   const size = () => main?.querySelectorAll('*').length;
   const before = size();
   await new Promise((done) => requestAnimationFrame(() => requestIdleCallback(done)));
-  const isShown = [...(main?.children ?? [])].some((panel) => panel.checkVisibility());
+  const isShown = [...(main?.querySelectorAll('*') ?? [])].some((element) => element.checkVisibility());
   return isShown && size() === before && !main?.querySelector('.loading');
 }
 
