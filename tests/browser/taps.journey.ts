@@ -11,6 +11,8 @@ journey('a second tap does not press what the first one has brought up', async (
     thumb: 'encounter engage',
     repeated: '+ + + +',
     elsewhere: 'ore tin',
+    otherFinger: 'ore bag',
+    settled: 'gap ore',
     neighbour: '− +',
     byKey: 'ore tin',
   });

@@ -6,7 +6,7 @@ const THUMB_MS = 300;
 const SAME_SPOT = 24;
 
 /** What counts as one control, whichever of its inner elements is hit. */
-const CONTROLS = 'button, a, input, select, [role="gridcell"], .unit';
+const CONTROLS = 'button, a, input, select, canvas, [role="gridcell"], .unit, .toast';
 
 interface Press {
   readonly control: Element;
@@ -20,18 +20,21 @@ interface Press {
  * the same spot therefore counts only if it hits the same control. Returns a cleanup function.
  */
 export function ignoreStrayTaps(): () => void {
-  let last: Press | undefined;
+  /** What was pressed lately, the last one last: another finger may press elsewhere in between. */
+  let recent: readonly Press[] = [];
   const judge = (event: MouseEvent) => {
     const { type, target, detail, clientX: x, clientY: y, timeStamp: at } = event;
     // A click by key has no place.
     if (detail === 0 || !(target instanceof Element)) return;
     const press = { control: controlOf(target), x, y, at };
+    recent = recent.filter((earlier) => at - earlier.at < DOUBLE_TAP_MS);
+    const last = recent.findLast((earlier) => Math.hypot(x - earlier.x, y - earlier.y) < SAME_SPOT);
     if (last && isStray(press, last)) {
       event.preventDefault();
       event.stopImmediatePropagation();
-    } else if (type === 'click') {
-      // Ignored presses do not count, or a steady rhythm would never get through.
-      last = press;
+    } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
+      // Presses that did nothing do not count, or a steady rhythm would never get through.
+      recent = [...recent, press];
     }
   };
   const judgeKey = (event: KeyboardEvent) => {
@@ -59,8 +62,7 @@ function isForCoveredGame({ repeat }: KeyboardEvent): boolean {
 function isStray(press: Press, last: Press): boolean {
   return (
     press.control !== last.control &&
-    press.at - last.at < (last.control.matches('.thumb') ? THUMB_MS : DOUBLE_TAP_MS) &&
-    Math.hypot(press.x - last.x, press.y - last.y) < SAME_SPOT &&
+    !(last.control.matches('.thumb') && press.at - last.at >= THUMB_MS) &&
     !isStillThere(last)
   );
 }
