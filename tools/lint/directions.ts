@@ -41,7 +41,7 @@ const GAME_WIRING =
   /^arcade\/games\/\w+\/(index\.ts|component\.tsx|game\.ts|demo\.ts|sounds(\.ts|\/)|view\/)/;
 /** What rules may run besides their own game's rules. */
 const FOR_RULES =
-  /^(Data\/|arcade\/frame\/(grid|lists|maths|palette|random|run\/(events|fixedSteps)|touch\/steering)$)/;
+  /^(Data\/|arcade\/frame\/(grid|lists|maths|palette|random|run\/(events|fixedSteps|settling)|touch\/steering)$)/;
 
 export const LAYER_FOLDERS = [...new Set(Object.keys(LAYERS).map((layer) => layer.split('/')[0] ?? layer))];
 
