@@ -192,8 +192,9 @@ export const SHEET_MODIFIERS = [
 ] as const;
 
 /**
- * Modifiers that have a text in the tooltip, but no rule yet. Give one its rule where healing
- * (`combat/healing.ts`) or damage (`combat/damage.ts`) is worked out, and move it to a list above.
+ * Modifiers that the tooltip already puts into words, but that no rule reads yet. To give one its rule, read it where
+ * healing (`combat/healing.ts`) or damage (`combat/damage.ts`) is worked out, as `modifiers.<name>` of each of the
+ * fighter's `buffs` and `debuffs`, and move it to the first list above.
  */
 type ShownModifier =
   | 'bonusRageOnHit'

@@ -21,7 +21,10 @@ const hurts = (damageType: DamageType, flat: number, scaling: Readonly<Record<st
 
 const weakens = (modifiers: BuffModifiers): Given => ({ isDebuff: true, modifiers });
 
-/** Debuffs that creatures apply. A stun lasts until a turn is lost or a hit lands. */
+/**
+ * Debuffs that creatures apply. An ability in `creatures/*.txt` names the id at the end of its line. A stun lasts until
+ * a turn is lost or a hit lands.
+ */
 const fromCreatures: readonly Buff[] = [
   buff('stun', 'Stunned', 2, { ...holds('stunned'), removedOnDamage: true }),
   buff('threat_display_fear', 'Frightened', 2, { ...holds('stunned', 'feared'), removedOnDamage: true }),
