@@ -1,7 +1,9 @@
 import { MusicDirector } from '../../audio/director';
+import { onUnseenCodes } from '../../ui/screens/account/recoveryCodes';
 import { keepAwake } from '../device/awake';
 import { applyTextScale } from '../settings/textScale';
 import type { PublishedAPI } from './api';
+import { tellPlayer } from './log';
 import type { Navigation } from './navigation';
 import type { Reads } from './reads';
 import type { ShellState } from './state';
@@ -92,6 +94,9 @@ export function followState(
       },
     ),
     followItems(store, api),
+    onUnseenCodes(() =>
+      tellPlayer(store, '✓ Your account has been created. Save its recovery codes under Settings ▸ Account.'),
+    ),
   ];
   return () => {
     for (const cleanup of cleanups) cleanup();

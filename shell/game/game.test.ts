@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
 import { addCloser } from '../../ui/kit/device/closing';
+import { forgetRecoveryCodes, holdRecoveryCodes } from '../../ui/screens/account/recoveryCodes';
 import { readSeenStandings, writeSeenStandings } from '../../ui/screens/reputation/seenStandings';
 import { isFightWaiting } from '../frame/derived';
 import { createShell, type Shell } from './index';
@@ -85,6 +86,19 @@ test('unchanged parts of a response keep their identity', async () => {
   expect(after.save?.inventory).toBe(before.save?.inventory);
   // Two equal hits both show a floating number.
   expect(after.floatEvents).not.toBe(before.floatEvents);
+});
+
+test('recovery codes that no panel shows are announced where the player is', async () => {
+  holdRecoveryCodes(['AAAA']);
+  expect(shell.store.get().notice).toContain('recovery codes');
+  shell.onDismissNotice();
+  await play();
+  holdRecoveryCodes(['BBBB']);
+  forgetRecoveryCodes();
+  expect(shell.store.get()).toMatchObject({
+    notice: null,
+    log: { lines: [expect.stringContaining('recovery codes')] },
+  });
 });
 
 test('a full log drops its oldest lines and goes on counting', async () => {

@@ -1,3 +1,6 @@
+import type { ShellState } from './state';
+import type { Store } from './store';
+
 /** The log of the running game. */
 export interface LogBuffer {
   /** Oldest first. */
@@ -16,4 +19,10 @@ export function appendToLog(log: LogBuffer, messages: readonly string[]): LogBuf
   const lines = [...log.lines, ...messages];
   const excess = Math.max(0, lines.length - LOG_CAP);
   return { lines: lines.slice(excess), dropped: log.dropped + excess, newest: messages.length };
+}
+
+/** Tells the player something in the log, or on the menu in a notice. */
+export function tellPlayer(store: Store<ShellState>, text: string): void {
+  const { screen, log } = store.get();
+  store.set(screen === 'menu' ? { notice: text } : { log: appendToLog(log, [`   ${text}`]) });
 }

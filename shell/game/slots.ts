@@ -4,7 +4,7 @@ import { mergeCodexSets } from '../../ui/screens/codex/codexSets';
 import { replaceSeenStandings } from '../../ui/screens/reputation/seenStandings';
 import type { PublishedAPI } from './api';
 import { type Dispatch, NOT_SAVED } from './dispatch';
-import { appendToLog, EMPTY_LOG } from './log';
+import { appendToLog, EMPTY_LOG, tellPlayer } from './log';
 import type { Reads } from './reads';
 import { type GameResponse, playedSlots } from './response';
 import type { ShellState } from './state';
@@ -85,8 +85,7 @@ export function createSlots(
 
   const reportFailedLoad = (error: unknown): boolean => {
     console.error('[handleLoadSlot]', error);
-    const { screen, log } = store.get();
-    store.set(screen === 'menu' ? { notice: LOAD_FAILED } : { log: appendToLog(log, [`   ${LOAD_FAILED}`]) });
+    tellPlayer(store, LOAD_FAILED);
     return false;
   };
 

@@ -1,7 +1,9 @@
 import { useSyncExternalStore } from 'react';
 
 let codes: readonly string[] = [];
-const listeners = new Set<() => void>();
+/** The open panels, which show the codes. */
+const panels = new Set<() => void>();
+let announce = () => {};
 
 /**
  * Recovery codes are the only way back into an account, and they are never written to the device. They stay in memory
@@ -9,14 +11,23 @@ const listeners = new Set<() => void>();
  */
 export function holdRecoveryCodes(received: readonly string[]): void {
   codes = received;
-  for (const listener of listeners) listener();
+  for (const update of panels) update();
+  if (codes.length > 0 && panels.size === 0) announce();
 }
 
 export const forgetRecoveryCodes = () => holdRecoveryCodes([]);
 
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
+/** Calls the listener when codes arrive while no panel is open to show them. Returns a cleanup function. */
+export function onUnseenCodes(listener: () => void): () => void {
+  announce = listener;
+  return () => {
+    announce = () => {};
+  };
+}
+
+function subscribe(update: () => void): () => void {
+  panels.add(update);
+  return () => panels.delete(update);
 }
 
 export function useRecoveryCodes(): readonly string[] {
