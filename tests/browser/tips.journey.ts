@@ -3,7 +3,16 @@ import { journey } from './journey';
 
 journey('tooltips stay inside the window, also where texts are enlarged', async ({ runModule }) => {
   const { result } = await runModule('ui/kit/tips/tips.fixture.tsx', 'placeBoxes', 'desktop');
-  expect(result).toEqual({ inside: [100, 50], atTheEdge: [1072, 672], outside: [8, 8], enlarged: [100, 50] });
+  expect(result).toEqual({
+    inside: [100, 50],
+    atTheEdge: [1072, 672],
+    outside: [8, 8],
+    enlarged: [100, 50],
+    besideBars: [
+      [48, 50],
+      [100, 632],
+    ],
+  });
 });
 
 journey('a long press on a row shows its tooltip; other touches behave as usual', async ({ runModule }) => {

@@ -1,7 +1,7 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 
 /** A tooltip's minimum distance from the window's edge. */
-export const TOOLTIP_MARGIN = 8;
+const MARGIN = 8;
 
 /** Where a pointer event happened, in the window's pixels. */
 export interface PointerPoint {
@@ -18,8 +18,18 @@ export function tooltipAnchor({ clientX, clientY }: PointerPoint, width = ITEM_T
   return { x: fits ? clientX + GAP : clientX - GAP - width, y: clientY - 8 };
 }
 
-const clamp = (at: number, size: number, available: number) =>
-  Math.max(TOOLTIP_MARGIN, Math.min(at, available - TOOLTIP_MARGIN - size));
+const clamp = (at: number, size: number, from: number, to: number) =>
+  Math.max(from + MARGIN, Math.min(at, to - MARGIN - size));
+
+/** The place for a box of this size at this point, clear of the window's edges and the system's bars. */
+export function clampBox(x: number, y: number, width: number, height: number) {
+  const style = getComputedStyle(document.documentElement);
+  const bar = (side: string) => Number.parseFloat(style.getPropertyValue(`--safe-${side}`)) || 0;
+  return {
+    left: clamp(x, width, bar('left'), window.innerWidth - bar('right')),
+    top: clamp(y, height, bar('top'), window.innerHeight - bar('bottom')),
+  };
+}
 
 export interface ClampedPosition {
   /** For the positioned element. */
@@ -39,8 +49,8 @@ export function useClampedPosition(x: number, y: number): ClampedPosition {
     if (!box) return;
     // Inside a zoomed column the box's pixels are larger than the window's.
     const zoom = box.currentCSSZoom || 1;
-    const left = clamp(x, box.offsetWidth * zoom, window.innerWidth) / zoom;
-    const top = clamp(y, box.offsetHeight * zoom, window.innerHeight) / zoom;
+    const clamped = clampBox(x, y, box.offsetWidth * zoom, box.offsetHeight * zoom);
+    const [left, top] = [clamped.left / zoom, clamped.top / zoom];
     if (left !== place.left || top !== place.top) setPlace({ left, top });
   });
 

@@ -19,7 +19,14 @@ export function placeBoxes() {
     const box = stage.querySelector('.box')?.getBoundingClientRect() ?? new DOMRect();
     return [box.left, box.top].map(Math.round);
   };
+  const beside = (bar: string, x: number, y: number) => {
+    document.documentElement.style.setProperty(bar, '40px');
+    const at = place(x, y, 1);
+    document.documentElement.style.removeProperty(bar);
+    return at;
+  };
   return {
+    besideBars: [beside('--safe-left', 0, 50), beside('--safe-bottom', 100, innerHeight)],
     inside: place(100, 50, 1),
     atTheEdge: place(innerWidth - 24, innerHeight - 68, 1),
     outside: place(-500, -500, 1),

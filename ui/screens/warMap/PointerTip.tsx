@@ -1,6 +1,6 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
-import { type PointerPoint, TOOLTIP_MARGIN } from '../../kit/tips';
+import { clampBox, type PointerPoint } from '../../kit/tips';
 
 const GAP = 12;
 
@@ -11,8 +11,6 @@ interface PointerTipProps {
   readonly children: ReactNode;
 }
 
-const clamp = (at: number, room: number) => Math.max(TOOLTIP_MARGIN, Math.min(at, room - TOOLTIP_MARGIN));
-
 /** A tooltip at the pointer, kept inside the window. */
 export function PointerTip({ point: { clientX, clientY }, touch, children }: PointerTipProps) {
   const box = useRef<HTMLDivElement>(null);
@@ -22,7 +20,8 @@ export function PointerTip({ point: { clientX, clientY }, touch, children }: Poi
     const { offsetWidth: width, offsetHeight: height, style } = box.current;
     const x = touch ? clientX - width / 2 : clientX + GAP;
     const y = touch ? clientY - height - 3 * GAP : clientY - height / 2;
-    style.translate = `${clamp(x, innerWidth - width)}px ${clamp(y, innerHeight - height)}px`;
+    const { left, top } = clampBox(x, y, width, height);
+    style.translate = `${left}px ${top}px`;
   });
   return createPortal(
     <div ref={box} className="entity-tooltip war-tip" role="tooltip">
