@@ -1,11 +1,13 @@
 import { MusicDirector } from '../../../audio';
 import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize, GameServices } from '../../frame/contract';
-import { GameScene } from '../../frame/gameScene';
-import type { InvaderEvent } from './rules/events';
+import { GameScene, type HapticTable } from '../../frame/gameScene';
+import type { CueName, InvaderEvent } from './rules/events';
 import { InvadersSim } from './rules/sim';
 import { invaderIntensity, playCue } from './sounds';
 import { InvadersRenderer } from './view/renderer';
+
+const HAPTICS: HapticTable<InvaderEvent['t'] | CueName> = { wreck: 'heavy', tally: 'light' };
 
 export class ChaosInvadersGame extends GameScene<InvaderEvent> {
   readonly sim = new InvadersSim();
@@ -46,8 +48,7 @@ export class ChaosInvadersGame extends GameScene<InvaderEvent> {
   }
 
   protected override hapticOf(event: InvaderEvent): HapticKind | undefined {
-    if (event.t === 'wreck') return 'heavy';
-    return event.t === 'cue' && event.name === 'tally' ? 'light' : undefined;
+    return HAPTICS[event.t === 'cue' ? event.name : event.t];
   }
 
   protected animate(dt: number): void {
