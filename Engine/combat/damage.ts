@@ -2,7 +2,7 @@ import { armorMitigation, resistMitigation } from '../charsheet';
 import { Rng } from '../rng';
 import type { CombatUnit, DamageType, EffectEntry } from '../types';
 import { effectDamageType, rollWeaponDamage } from './gear';
-import { bonusFrom, hitPowers, modifierSum, scalingValue, wholePoints } from './scaling';
+import { bonusFrom, hitPowers, modifierSum, multiplied, scalingValue, wholePoints } from './scaling';
 
 export interface Damage {
   readonly damage: number;
@@ -26,7 +26,7 @@ export function computeDamage(effect: EffectEntry, attacker: CombatUnit, target:
 
   const penetration = Math.min(1, Math.max(0, derived.penetration));
   amount *= 1 - mitigation(target, dmgType, 1 - penetration);
-  return { damage: wholePoints(asTaken(amount, target)), isCrit, dmgType };
+  return { damage: wholePoints(multiplied(amount, target, 'damageTakenMultiplier')), isCrit, dmgType };
 }
 
 /** The share of a hit that the target's armor, or its resistance to the element, takes off. */
@@ -38,15 +38,4 @@ function mitigation(target: CombatUnit, dmgType: DamageType | undefined, unpierc
   }
   const { [dmgType]: resistance = 0 } = resistances;
   return resistMitigation(Math.max(0, resistance + bonusFrom(target, `${dmgType}Resistance`)) * unpierced);
-}
-
-/** Applies the target's damage-taken modifiers in order, buffs first. */
-function asTaken(amount: number, { buffs, debuffs }: CombatUnit): number {
-  let taken = amount;
-  for (const effects of [buffs, debuffs]) {
-    for (const { modifiers } of effects) {
-      if (typeof modifiers.damageTakenMultiplier === 'number') taken *= modifiers.damageTakenMultiplier;
-    }
-  }
-  return taken;
 }

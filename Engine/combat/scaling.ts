@@ -77,6 +77,16 @@ export function bonusFrom({ buffs, debuffs }: CombatUnit, key: BuffModifier): nu
   return modifierSum(buffs, key) + modifierSum(debuffs, key);
 }
 
+/** The amount times a modifier of everything on the unit, in order: buffs first. */
+export function multiplied(amount: number, { buffs, debuffs }: CombatUnit, key: BuffModifier): number {
+  let result = amount;
+  for (const { modifiers } of [...buffs, ...debuffs]) {
+    const factor = modifiers[key];
+    if (typeof factor === 'number') result *= factor;
+  }
+  return result;
+}
+
 /** A whole number, at least 1: applied to all damage and healing. */
 export function wholePoints(amount: number): number {
   return Math.max(1, Math.floor(amount));

@@ -192,9 +192,9 @@ export const SHEET_MODIFIERS = [
 ] as const;
 
 /**
- * Modifiers that the tooltip already puts into words, but that no rule reads yet. To give one its rule, read it where
- * healing (`combat/healing.ts`) or damage (`combat/damage.ts`) is worked out, as `modifiers.<name>` of each of the
- * fighter's `buffs` and `debuffs`, and move it to the first list above.
+ * Modifiers that the character sheet has words for, but that no rule reads yet. To give one its rule, call `multiplied`
+ * or `bonusFrom` (`combat/scaling.ts`) with its name where `combat/healing.ts` works out healing, or `combat/damage.ts`
+ * damage, and move it to the first list above.
  */
 type ShownModifier =
   | 'bonusRageOnHit'

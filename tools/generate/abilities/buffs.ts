@@ -22,8 +22,8 @@ const hurts = (damageType: DamageType, flat: number, scaling: Readonly<Record<st
 const weakens = (modifiers: BuffModifiers): Given => ({ isDebuff: true, modifiers });
 
 /**
- * Debuffs that creatures apply. An ability in `creatures/*.txt` names the id at the end of its line. A stun lasts until
- * a turn is lost or a hit lands.
+ * Debuffs that creatures apply. Their abilities, one to a line in `creatures/*.txt`, name the id after a comma:
+ * "gorge: one physical melee str 1.4 +8, stun". A stun lasts until a turn is lost or a hit lands.
  */
 const fromCreatures: readonly Buff[] = [
   buff('stun', 'Stunned', 2, { ...holds('stunned'), removedOnDamage: true }),
