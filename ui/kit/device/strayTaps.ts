@@ -1,7 +1,7 @@
 /** A second press this soon after the first was meant for the same control. */
 const DOUBLE_TAP_MS = 600;
-/** The thumb button's next action is expected: after this time a press is meant for it. */
-const THUMB_MS = 300;
+/** The same where the player may well be further on. */
+const SHORT_MS = 300;
 /** How far apart two presses on one spot may be, in pixels. */
 const SAME_SPOT = 24;
 
@@ -27,14 +27,12 @@ export function ignoreStrayTaps(): () => void {
     // A click by key has no place.
     if (detail === 0 || !(target instanceof Element)) return;
     const press = { control: controlOf(target), x, y, at };
-    recent = recent.filter((earlier) => at - earlier.at < DOUBLE_TAP_MS);
-    const last = recent.findLast((earlier) => Math.hypot(x - earlier.x, y - earlier.y) < SAME_SPOT);
-    if (last && isStray(press, last)) {
+    if (isStray(press, recent)) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
       // Presses that did nothing do not count, or a steady rhythm would never get through.
-      recent = [...recent, press];
+      recent = [...recent.filter((earlier) => at - earlier.at < DOUBLE_TAP_MS), press];
     }
   };
   const judgeKey = (event: KeyboardEvent) => {
@@ -59,12 +57,12 @@ function isForCoveredGame({ repeat }: KeyboardEvent): boolean {
   return !!card && (repeat || getComputedStyle(card).pointerEvents === 'none');
 }
 
-function isStray(press: Press, last: Press): boolean {
-  return (
-    press.control !== last.control &&
-    !(last.control.matches('.thumb') && press.at - last.at >= THUMB_MS) &&
-    !isStillThere(last)
-  );
+function isStray({ control, x, y, at }: Press, recent: readonly Press[]): boolean {
+  const last = recent.findLast((earlier) => Math.hypot(x - earlier.x, y - earlier.y) < SAME_SPOT);
+  if (!last || last.control === control || isStillThere(last)) return false;
+  // The thumb button's next action is expected, and whoever has pressed something else since may have come back.
+  const isFurtherOn = last.control.matches('.thumb') || last !== recent.at(-1);
+  return at - last.at < (isFurtherOn ? SHORT_MS : DOUBLE_TAP_MS);
 }
 
 /** Then the next press was aimed at a neighbour. */
