@@ -27,7 +27,7 @@ export function VendorsTab(props: VendorsTabProps) {
   const { atCounter, ironman, zoneData, travelZones, onSelectZone, vendorData, traderId } = props;
   if (!atCounter) {
     return (
-      <Panel key="shops" title="Vendors" domain="trade" end={props.inCombat && <NoTravelNotice />}>
+      <Panel key="shops" title="Vendors" domain="trade" end={<NoTravelNotice inCombat={props.inCombat} />}>
         {ironman && <IronmanNotice />}
         {!ironman && zoneData?.type === 'shop' && (
           <section className="section">

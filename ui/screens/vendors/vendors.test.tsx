@@ -5,7 +5,7 @@ import { type BuyEntry, discountOf, gearTags, type SellEntry } from './trade';
 import { VendorBuyRow } from './VendorBuyRow';
 import { VendorPanel } from './VendorPanel';
 import { VendorSellRow } from './VendorSellRow';
-import { VendorsTab } from './VendorsTab';
+import { VendorsTab, type VendorsTabProps } from './VendorsTab';
 
 const GOODS: BuyEntry = {
   itemId: 'bolt',
@@ -190,16 +190,12 @@ test.each<[string, Partial<ShopView>, string]>([
   expect(renderToStaticMarkup(counter)).toContain(words);
 });
 
-test.each([
-  { where: 'a shop', type: 'shop', ironman: false, back: true },
-  { where: 'the wilds', type: 'combat', ironman: false, back: false },
-  { where: 'a shop in an ironman run', type: 'shop', ironman: true, back: false },
-])('in $where the list of shops begins with a way back to the counter: $back', ({ type, ironman, back }) => {
-  const list = (
+function renderShops(change: Partial<VendorsTabProps>): string {
+  return renderToStaticMarkup(
     <VendorsTab
       atCounter={false}
-      ironman={ironman}
-      zoneData={{ ...HERE, type }}
+      ironman={false}
+      zoneData={HERE}
       travelZones={[]}
       vendorData={null}
       currency={5}
@@ -213,8 +209,24 @@ test.each([
       onBuyShip={nothing}
       onSell={nothing}
       onSelectTrader={nothing}
-    />
+      {...change}
+    />,
   );
-  const markup = renderToStaticMarkup(list);
+}
+
+test.each([
+  { where: 'a shop', type: 'shop', ironman: false, back: true },
+  { where: 'the wilds', type: 'combat', ironman: false, back: false },
+  { where: 'a shop in an ironman run', type: 'shop', ironman: true, back: false },
+])('in $where the list of shops begins with a way back to the counter: $back', ({ type, ironman, back }) => {
+  const markup = renderShops({ zoneData: { ...HERE, type }, ironman });
   expect([markup.includes(HERE.name), markup.includes(CLOSED)]).toEqual([back, ironman]);
+});
+
+test('no shop moves when a fight begins or ends', () => {
+  const fighting = renderShops({ inCombat: true });
+  expect(fighting).toContain('aria-hidden="false"');
+  expect(renderShops({ inCombat: false })).toBe(
+    fighting.replace('aria-hidden="false"', 'aria-hidden="true"'),
+  );
 });

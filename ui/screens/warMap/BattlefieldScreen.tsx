@@ -44,7 +44,7 @@ export function BattlefieldScreen(props: BattlefieldScreenProps) {
       <Panel title={title} domain="combat" back={back}>
         <FieldHeader {...props} view={view} />
         {(!view.initialized || props.currentZone !== view.def.zoneId) && (
-          <NoTravelNotice applies={props.inCombat ?? false} />
+          <NoTravelNotice inCombat={props.inCombat} />
         )}
         {view.initialized ? (
           <RunningField

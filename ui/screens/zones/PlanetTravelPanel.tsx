@@ -20,7 +20,7 @@ export function PlanetTravelPanel({
   onSelectZone,
 }: PlanetTravelPanelProps) {
   return (
-    <Panel title="Space" domain="story" end={inCombat && <NoTravelNotice />}>
+    <Panel title="Space" domain="story" end={<NoTravelNotice inCombat={inCombat} />}>
       {zoneData && (
         <section className="section">
           <h3 className="section-head">Current Planet</h3>

@@ -36,11 +36,10 @@ export function ZoneCard({ zone, disabled, onSelectZone }: ZoneCardProps) {
   );
 }
 
-/** Says why the destinations are disabled during a fight. */
-/** While it does not apply it may keep its room, so that nothing moves when a fight begins or ends. */
-export function NoTravelNotice({ applies = true }: { readonly applies?: boolean | undefined }) {
+/** Says why the destinations are disabled during a fight. It keeps its room, so that nothing moves with the fight. */
+export function NoTravelNotice({ inCombat = false }: { readonly inCombat: boolean | undefined }) {
   return (
-    <p className="panel-notice" aria-hidden={!applies}>
+    <p className="panel-notice" aria-hidden={!inCombat}>
       No travel while the party is fighting — win, or break off with Flee first.
     </p>
   );

@@ -51,7 +51,7 @@ export function ZonesTab(props: ZonesTabProps) {
     setOpen(next);
   };
   return (
-    <Panel title="Zones" domain="story" end={inCombat && <NoTravelNotice />}>
+    <Panel title="Zones" domain="story" end={<NoTravelNotice inCombat={inCombat} />}>
       {zoneData ? (
         <CurrentZoneCard zoneData={zoneData} onTurnIn={onTurnIn} />
       ) : (
