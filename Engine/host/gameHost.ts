@@ -96,6 +96,8 @@ export class GameHost {
     const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes(AUTO_SAVED));
     const written = isStored ? this.writeActiveSlot() : null;
     if (this.playing && !isStored) this.saves.stashRecordsIfMissing(activeSlotId);
+    const save = this.playing?.getSave();
+    if (save && !this.#isMidEncounter()) this.saves.rememberForEncounter(save, activeSlotId);
     const ended = this.#takeEndedRun();
     try {
       await written;
@@ -122,12 +124,17 @@ export class GameHost {
 
   /**
    * Saves changes that are still waiting for the next auto-save, such as trades: the system may kill a
-   * backgrounded app. Skipped during an encounter, which then starts over.
+   * backgrounded app. During an encounter, the game is saved as it was before.
    */
   async saveBeforeLeaving(): Promise<void> {
     const save = this.session?.getSave();
-    if (!save || MID_ENCOUNTER.includes(this.game.getCurrentState())) return;
-    if (this.saves.hasUnsavedChanges(save, this.activeSlotId)) await this.saveSilently();
+    if (!save || this.memorialRecorded) return;
+    if (this.#isMidEncounter()) await this.saves.writeBeforeEncounter(this.activeSlotId);
+    else if (this.saves.hasUnsavedChanges(save, this.activeSlotId)) await this.saveSilently();
+  }
+
+  #isMidEncounter(): boolean {
+    return MID_ENCOUNTER.includes(this.game.getCurrentState());
   }
 
   /** Stores the running game and writes its file, without printing a line. */

@@ -95,15 +95,22 @@ test('the save file is written when the game auto-saves', async () => {
   expect(await changesOf(() => api.back())).toEqual(['write slot_start']);
 });
 
-test('changes since the last auto-save are saved when the app is backgrounded', async () => {
+test('leaving the app saves the changes since the last auto-save, and an encounter as if it had not begun', async () => {
   const { api, host, files } = await launch();
   await api.init();
   await api.setAutoConsume('eat', true);
-  vi.spyOn(host.game, 'getCurrentState').mockReturnValueOnce('in_combat');
+  changeMember('player_main', (hero) => ({ ...hero, xp: 5 }));
+  await api.back();
+  vi.spyOn(host.game, 'getCurrentState').mockReturnValue('in_combat');
+  await api.setAutoConsume('drink', true);
+  changeMember('player_main', (hero) => ({ ...hero, xp: 7 }));
   await host.saveBeforeLeaving();
-  expect((await fileOf(files, 'slot_start')).flags.autoEat).toBeUndefined();
+  const { flags, _companions } = await fileOf(files, 'slot_start');
+  expect([flags.autoEat, flags.autoDrink, _companions.player_main.xp]).toEqual([true, undefined, 5]);
+
+  vi.mocked(host.game.getCurrentState).mockReturnValue('home');
   await host.saveBeforeLeaving();
-  expect((await fileOf(files, 'slot_start')).flags.autoEat).toBe(true);
+  expect((await fileOf(files, 'slot_start')).flags.autoDrink).toBe(true);
 });
 
 test('leaving writes nothing unless the game or a member has changed', async () => {

@@ -39,6 +39,8 @@ export class SaveFiles {
   /** Slots whose file cannot be loaded. They are listed, but nothing of them enters the record store. */
   readonly #damaged = new Map<string, SaveSlotInfo>();
   #lastWritten: SaveFile | null = null;
+  /** Builds the file of the running game as it was before the current encounter. Null once a later state is written. */
+  #beforeEncounter: (() => SaveFile) | null = null;
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -57,15 +59,39 @@ export class SaveFiles {
   async writeSaveToDisk(slotId: string): Promise<void> {
     const file = this.#stashRecords(slotId);
     if (!file) return;
+    this.#beforeEncounter = null;
+    await this.#write(slotId, file);
+  }
+
+  /** Whether the running game differs from its file by more than the time. */
+  hasUnsavedChanges(save: Save, slotId: string): boolean {
+    return this.#differs(slotId, documentOf(save).doc);
+  }
+
+  /** Called between two encounters. Nothing is serialised, so this is cheap enough for every response. */
+  rememberForEncounter(save: Save, slotId: string): void {
+    const recordsOf = keepRecords(save);
+    this.#beforeEncounter = () => {
+      const { doc } = documentOf(save, recordsOf());
+      return { ...doc, saveId: slotId, timestamp: new Date().toISOString() };
+    };
+  }
+
+  /** An interrupted encounter starts over, from what the party had and was when it began. */
+  async writeBeforeEncounter(slotId: string): Promise<void> {
+    const file = this.#beforeEncounter?.();
+    if (file?.saveId === slotId && this.#differs(slotId, file)) await this.#write(slotId, file);
+  }
+
+  async #write(slotId: string, file: SaveFile): Promise<void> {
     this.#damaged.delete(slotId);
     await this.#storage.write(slotId, file);
     this.#lastWritten = file;
   }
 
-  /** Whether the running game differs from its file by more than the time. */
-  hasUnsavedChanges(save: Save, slotId: string): boolean {
+  #differs(slotId: string, file: SaveFile): boolean {
     const written = this.#lastWritten;
-    return written?.saveId !== slotId || contentOf(written) !== contentOf(documentOf(save).doc);
+    return written?.saveId !== slotId || contentOf(written) !== contentOf(file);
   }
 
   /** Replaces a stored slot with a save from elsewhere; the running game's members are untouched. */
@@ -220,6 +246,19 @@ function instancesOf({ party, roster = [], ships = [], battlefields = {} }: Save
       ...fields.flatMap(({ shipUnits }) => Object.keys(shipUnits ?? {})),
     ],
   };
+}
+
+/** The save's members and ships as they are now, parsed only when they are asked for. */
+function keepRecords(save: Save): () => SlotRecords {
+  const named = instancesOf(save);
+  const keep = (kind: keyof SlotRecords) => {
+    const kept = named[kind].map((id) => [id, DataStore.stored(`instances/${kind}/${id}`)] as const);
+    return () =>
+      Object.fromEntries(kept.flatMap(([id, stored]) => (stored ? [[id, JSON.parse(stored.text)]] : [])));
+  };
+  const companions = keep('companions');
+  const ships = keep('ships');
+  return () => ({ companions: companions(), ships: ships() });
 }
 
 function gather<T>(ids: readonly string[], find: (id: string) => T | null): Record<string, T> {
