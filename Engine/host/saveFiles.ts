@@ -39,8 +39,8 @@ export class SaveFiles {
   /** Slots whose file cannot be loaded. They are listed, but nothing of them enters the record store. */
   readonly #damaged = new Map<string, SaveSlotInfo>();
   #lastWritten: SaveFile | null = null;
-  /** Builds the file of the running game as it was before the current encounter. Null once a later state is written. */
-  #beforeEncounter: (() => SaveFile) | null = null;
+  /** The running game as it was before the current encounter. Null once a later state is written. */
+  #beforeEncounter: (() => SlotRecords & { readonly save: Save }) | null = null;
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -71,16 +71,20 @@ export class SaveFiles {
   /** Called between two encounters. Nothing is serialised, so this is cheap enough for every response. */
   rememberForEncounter(save: Save, slotId: string): void {
     const recordsOf = keepRecords(save);
-    this.#beforeEncounter = () => {
-      const { doc } = documentOf(save, recordsOf());
-      return { ...doc, saveId: slotId, timestamp: new Date().toISOString() };
-    };
+    this.#beforeEncounter = () => ({
+      save: { ...save, saveId: slotId, timestamp: new Date().toISOString() },
+      ...recordsOf(),
+    });
   }
 
   /** An interrupted encounter starts over, from what the party had and was when it began. */
   async writeBeforeEncounter(slotId: string): Promise<void> {
-    const file = this.#beforeEncounter?.();
-    if (file?.saveId === slotId && this.#differs(slotId, file)) await this.#write(slotId, file);
+    const before = this.#beforeEncounter?.();
+    if (before?.save.saveId !== slotId) return;
+    const { doc } = documentOf(before.save, before);
+    if (!this.#differs(slotId, doc)) return;
+    storeSlot(before);
+    await this.#write(slotId, doc);
   }
 
   async #write(slotId: string, file: SaveFile): Promise<void> {

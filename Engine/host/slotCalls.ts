@@ -55,6 +55,8 @@ export function slotCalls(host: GameHost) {
         const messages = [...response.messages, detail(`✗ Load failed: ${problem}`)];
         return { slots: slots(), ...response, messages };
       }
+      // The game that is left stores itself before the other one takes its place; a full device must not prevent that.
+      if (slotId !== host.activeSlotId) host.saveBeforeLeaving().catch(() => {});
       const game = host.openSession();
       if (game.manualLoad(slotId)) {
         host.activeSlotId = slotId;

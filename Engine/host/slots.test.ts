@@ -52,17 +52,27 @@ test('a hardcore run cannot be copied to another slot', async () => {
   expect(refused.state).toBe('home');
 });
 
-test('switching slots and back restores the members as last stored', async () => {
-  const { api } = await launch();
+test('leaving a game for another slot loses nothing, and loading its own slot restores what was stored', async () => {
+  const { api, host } = await launch();
   await api.init();
   await api.saveToSlot('slot_2');
   levelHeroTo(7);
   // Stores the game without writing its file.
   await api.setAutoConsume('eat', true);
   levelHeroTo(8);
+  const stored = await api.loadFromSlot('slot_2');
+  expect(stored).toMatchObject({ autoEat: true, partyInstances: [{ level: 7 }] });
+
+  levelHeroTo(9);
   await api.loadFromSlot('slot_start');
-  const back = await api.loadFromSlot('slot_2');
-  expect(back).toMatchObject({ autoEat: true, partyInstances: [{ level: 7 }] });
+  expect(await api.loadFromSlot('slot_2')).toMatchObject({ partyInstances: [{ level: 9 }] });
+
+  await api.markTutorialSeen('bag');
+  levelHeroTo(10);
+  await api.back();
+  vi.spyOn(host.game, 'getCurrentState').mockReturnValueOnce('in_combat');
+  await api.loadFromSlot('slot_start');
+  expect(await api.loadFromSlot('slot_2')).toMatchObject({ partyInstances: [{ level: 10 }] });
 });
 
 test.each(['', 'a/b', 'arcade'])('"%s" is not a valid slot id', async (slotId) => {
