@@ -66,7 +66,7 @@ export function tapAgain() {
     thumb: tap(row(button('encounter', 'thumb')), row(button('engage')), 0, 299, 300),
     repeated: tap(row(button('+')), '', 0, 50, 100, 150),
     elsewhere: tap(ore, row('', button('tin')), 0, { ms: 80, x: 50 }),
-    otherFinger: tap(ore, row(button('tin'), button('bag')), 0, { ms: 40, x: 50 }, 299, 300),
+    backAgain: tap(ore, row(button('tin'), button('bag')), 0, { ms: 80, x: 50 }, 160),
     settled: tap(row('gap'), ore, 0, 80),
     neighbour: tap(row(button('−'), button('+')), '', { ms: 0, x: 35 }, { ms: 80, x: 45 }),
     byKey: tap(ore, tin, 0, { ms: 80, detail: 0 }),

@@ -11,7 +11,7 @@ journey('a second tap does not press what the first one has brought up', async (
     thumb: 'encounter engage',
     repeated: '+ + + +',
     elsewhere: 'ore tin',
-    otherFinger: 'ore bag tin',
+    backAgain: 'ore bag tin',
     settled: 'gap ore',
     neighbour: '− +',
     byKey: 'ore tin',

@@ -1,7 +1,7 @@
 /** A second press this soon after the first was meant for the same control. */
 const DOUBLE_TAP_MS = 600;
-/** The same where the player may well be further on. */
-const SHORT_MS = 300;
+/** The thumb button's next action is expected: after this time a press is meant for it. */
+const THUMB_MS = 300;
 /** How far apart two presses on one spot may be, in pixels. */
 const SAME_SPOT = 24;
 
@@ -20,19 +20,19 @@ interface Press {
  * the same spot therefore counts only if it hits the same control. Returns a cleanup function.
  */
 export function ignoreStrayTaps(): () => void {
-  /** What was pressed lately, the last one last: another finger may press elsewhere in between. */
-  let recent: readonly Press[] = [];
+  // Only the last press: whoever has pressed something else since may well have come back for the new control.
+  let last: Press | undefined;
   const judge = (event: MouseEvent) => {
     const { type, target, detail, clientX: x, clientY: y, timeStamp: at } = event;
     // A click by key has no place.
     if (detail === 0 || !(target instanceof Element)) return;
     const press = { control: controlOf(target), x, y, at };
-    if (isStray(press, recent)) {
+    if (last && isStray(press, last)) {
       event.preventDefault();
       event.stopImmediatePropagation();
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
       // Presses that did nothing do not count, or a steady rhythm would never get through.
-      recent = [...recent.filter((earlier) => at - earlier.at < DOUBLE_TAP_MS), press];
+      last = press;
     }
   };
   const judgeKey = (event: KeyboardEvent) => {
@@ -57,12 +57,13 @@ function isForCoveredGame({ repeat }: KeyboardEvent): boolean {
   return !!card && (repeat || getComputedStyle(card).pointerEvents === 'none');
 }
 
-function isStray({ control, x, y, at }: Press, recent: readonly Press[]): boolean {
-  const last = recent.findLast((earlier) => Math.hypot(x - earlier.x, y - earlier.y) < SAME_SPOT);
-  if (!last || last.control === control || isStillThere(last)) return false;
-  // The thumb button's next action is expected, and whoever has pressed something else since may have come back.
-  const isFurtherOn = last.control.matches('.thumb') || last !== recent.at(-1);
-  return at - last.at < (isFurtherOn ? SHORT_MS : DOUBLE_TAP_MS);
+function isStray(press: Press, last: Press): boolean {
+  return (
+    press.control !== last.control &&
+    press.at - last.at < (last.control.matches('.thumb') ? THUMB_MS : DOUBLE_TAP_MS) &&
+    Math.hypot(press.x - last.x, press.y - last.y) < SAME_SPOT &&
+    !isStillThere(last)
+  );
 }
 
 /** Then the next press was aimed at a neighbour. */
