@@ -10,6 +10,22 @@ import { expect, inject, test } from 'vitest';
 
 const ACTION_TIMEOUT_MS = 90_000;
 
+/**
+ * Journeys press faster than a hand, and the game would take some of their presses for the second half of a double tap.
+ * By the event's own time, each press comes a second later than it does.
+ */
+const AT_THE_PACE_OF_A_HAND = `{
+  let presses = 0;
+  addEventListener('pointerdown', () => presses++, true);
+  const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
+  Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
+    get() {
+      const isPress = this.type === 'mousedown' || this.type === 'click';
+      return get.call(this) + (isPress ? 1000 * presses : 0);
+    },
+  });
+}`;
+
 const TOUCH = { hasTouch: true, isMobile: true };
 const SCREENS = {
   phone: { viewport: { width: 390, height: 844 }, ...TOUCH },
@@ -61,6 +77,7 @@ export const journey = test.extend<Journey>({
       const context = await browser.newContext(SCREENS[screen]);
       contexts.push(context);
       context.setDefaultTimeout(ACTION_TIMEOUT_MS);
+      await context.addInitScript(AT_THE_PACE_OF_A_HAND);
       // For all pages of the context: some journeys close theirs and come back.
       context.on('weberror', (failure) => errors.push(failure.error().message));
       context.on('console', (line) => {
