@@ -105,7 +105,7 @@ journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
     const height = () =>
       page.locator('.frame-log').evaluate(({ clientHeight }) => clientHeight / innerHeight);
     const folded = await height();
-    await page.locator('.thumb').tap();
+    await player.press('Encounter');
     await expectInSight(page, '.log-story > *');
     await screenshot(page, `story-${screen}`);
     expect(await height()).toBeLessThanOrEqual(0.5);
