@@ -19,6 +19,7 @@ const AT_THE_PACE_OF_A_HAND = `{
   addEventListener('pointerdown', () => presses++, true);
   const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
   Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
+    configurable: true,
     get() {
       const isPress = this.type === 'mousedown' || this.type === 'click';
       return get.call(this) + (isPress ? 1000 * presses : 0);

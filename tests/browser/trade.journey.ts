@@ -106,6 +106,8 @@ journey('a double tap does not sell the stack that moves under the thumb', async
   const { page } = await runModule(FIXTURE, 'openCounter');
   await page.locator('.seg').getByText('Sell').tap();
   await button(page, 'Obbo').tap();
+  // Elsewhere, journeys press at the pace of a hand.
+  await page.evaluate('delete MouseEvent.prototype.timeStamp');
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await button(page, 'All (3)').tap();
