@@ -30,7 +30,8 @@ async function pause(page: Page): Promise<Locator> {
 const LOSSES: Readonly<Record<string, string>> = {
   bomba_mudgins: `{
     Object.assign(sim, { state: 'fly', supply: 0, proj: null });
-    Object.assign(sim.enemies[0], { dead: false, hp: 999 });
+    // The player may have beaten everybody by now.
+    sim.enemies.push({ kind: 'grekin', x: 1400, y: 500, w: 30, h: 30, hp: 1, dead: false, falling: false });
   }`,
   floppy_ceta: "sim.die('pillar')",
   galactic_fight: "Object.assign(sim, { phase: 'roundEnd', eWins: 2, pWins: 0 })",
