@@ -45,3 +45,7 @@ test('two lines define an attack with its targets, cooldown and effects', () => 
     effects: [{ type: 'buff', buffId: 'shell_buff' }],
   });
 });
+
+test('a second debuff is refused, not dropped', () => {
+  expect(() => plainSeries('spit: one bio dex 1.0 +2, stun 5%, rot\n    It sticks.')).toThrow('"rot"');
+});

@@ -50,7 +50,9 @@ function read(source: string): Line[] {
     ([, id = '', reach = '', rest = '', text = '']) => {
       const [head = '', ...more] = rest.split(', ');
       const every = more.find((part) => part.startsWith('every '));
-      const [buffId, chance] = more.find((part) => part !== every)?.split(' ') ?? [];
+      const [given, another] = more.filter((part) => part !== every);
+      if (another) throw new Error(`${id} gives "${another}" too, but a line has room for one debuff.`);
+      const [buffId, chance] = given?.split(' ') ?? [];
       return {
         id,
         reach,
