@@ -43,7 +43,8 @@ const LOSSES: Readonly<Record<string, string>> = {
   space_jewels: `{
     while (sim.state === 'busy') sim.continueTurn();
     const { a, b } = sim.board.findMove();
-    sim.moves = 1;
+    // A long cascade pays moves back.
+    sim.moves = -99;
     sim.trySwap(a, b);
   }`,
   space_snakes: "sim.endRun('lost')",
