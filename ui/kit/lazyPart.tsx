@@ -15,18 +15,29 @@ export function lazyPart<Props extends object>(
   Frame: ComponentType<{ readonly children: ReactNode }> = Fragment,
 ): LazyPart<Props> {
   let loading: Promise<ComponentType<Props> | null> | null = null;
+  let lastFailure = '';
+  const loadWithStyles = async () => {
+    const missing = await reloadFailedStyles();
+    // A style sheet of another part must not keep this one from opening.
+    const own = missing.find((href) => lastFailure.includes(href));
+    if (own) throw new Error(`Could not load ${own}`);
+    try {
+      return await load();
+    } catch (error) {
+      lastFailure = String(error);
+      throw error;
+    }
+  };
   const startLoading = () => {
-    loading ??= reloadFailedStyles()
-      .then(load)
-      .catch((error: unknown) => {
-        console.error('[lazyPart]', error);
-        return null;
-      });
+    loading ??= loadWithStyles().catch((error: unknown) => {
+      console.error('[lazyPart]', error);
+      return null;
+    });
     return loading;
   };
 
   const preload = async () => {
-    const value = await reloadFailedStyles().then(load);
+    const value = await loadWithStyles();
     // `use` suspends even on a resolved promise unless it is marked so, and React then waits 300 ms to show it.
     loading ??= Object.assign(Promise.resolve(value), { status: 'fulfilled', value });
   };
@@ -85,17 +96,20 @@ globalThis.document?.addEventListener(
   { capture: true },
 );
 
-function reloadFailedStyles(): Promise<unknown> {
+/** Resolves to the URLs that still cannot be loaded. */
+async function reloadFailedStyles(): Promise<readonly string[]> {
   const links = [...failedStyles];
   failedStyles.clear();
-  return Promise.all(links.map(reloadStyle));
+  const missing = await Promise.all(links.map(reloadStyle));
+  return missing.filter((href) => href !== null);
 }
 
-function reloadStyle(link: HTMLLinkElement): Promise<unknown> {
-  return new Promise((resolve, reject) => {
+/** Resolves to null once the style sheet is there. A copy that fails is added to `failedStyles` again. */
+function reloadStyle(link: HTMLLinkElement): Promise<string | null> {
+  return new Promise((resolve) => {
     const copy = link.cloneNode();
-    copy.addEventListener('load', resolve);
-    copy.addEventListener('error', () => reject(new Error(`Could not load ${link.href}`)));
+    copy.addEventListener('load', () => resolve(null));
+    copy.addEventListener('error', () => resolve(link.href));
     link.replaceWith(copy);
   });
 }
