@@ -32,5 +32,7 @@ journey('the notice of a tab that failed to load stays in its tab', async ({ ope
   await player.press('Bag');
   await page.getByRole('heading', { name: 'Bag' }).waitFor();
   expect(await notice.isVisible()).toBe(false);
+  // Each tab that loads tries the missing style sheet again, and reports it.
+  await page.close();
   errors.length = 0;
 });
