@@ -75,7 +75,7 @@ export function forceOn(tile: VisibleTile, space: boolean): Force {
       };
 }
 
-/** Units stand on a work and make nothing. */
+/** Units are stationed at a work that makes nothing. */
 export function isIdle(tile: VisibleTile): boolean {
   const { building, control } = tile;
   return control === 'player' && Boolean(building?.work?.lacks) && forceOn(tile, false).able > 0;
