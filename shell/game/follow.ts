@@ -1,5 +1,5 @@
 import { MusicDirector } from '../../audio/director';
-import { onUnseenCodes } from '../../ui/screens/account/recoveryCodes';
+import { onToldElsewhere } from '../../ui/kit/online/work';
 import { keepAwake } from '../device/awake';
 import { applyTextScale } from '../settings/textScale';
 import type { PublishedAPI } from './api';
@@ -94,9 +94,7 @@ export function followState(
       },
     ),
     followItems(store, api),
-    onUnseenCodes(() =>
-      tellPlayer(store, '✓ Your account has been created. Save its recovery codes under Settings ▸ Account.'),
-    ),
+    onToldElsewhere((text) => tellPlayer(store, text)),
   ];
   return () => {
     for (const cleanup of cleanups) cleanup();

@@ -99,6 +99,11 @@ test('recovery codes that no panel shows are announced where the player is', asy
     notice: null,
     log: { lines: [expect.stringContaining('recovery codes')] },
   });
+  // Nobody sees the log after the end of a run.
+  shell.store.set({ screen: 'gameover' });
+  holdRecoveryCodes(['CCCC']);
+  forgetRecoveryCodes();
+  expect(shell.store.get().notice).toContain('recovery codes');
 });
 
 test('a full log drops its oldest lines and goes on counting', async () => {

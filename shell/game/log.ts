@@ -21,8 +21,8 @@ export function appendToLog(log: LogBuffer, messages: readonly string[]): LogBuf
   return { lines: lines.slice(excess), dropped: log.dropped + excess, newest: messages.length };
 }
 
-/** Tells the player something in the log, or on the menu in a notice. */
+/** Tells the player something in the log; outside a game, in a notice on the menu. */
 export function tellPlayer(store: Store<ShellState>, text: string): void {
   const { screen, log } = store.get();
-  store.set(screen === 'menu' ? { notice: text } : { log: appendToLog(log, [`   ${text}`]) });
+  store.set(screen === 'game' ? { log: appendToLog(log, [`   ${text}`]) } : { notice: text });
 }

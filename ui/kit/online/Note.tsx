@@ -1,4 +1,5 @@
-import type { Ref } from 'react';
+import { type Ref, useEffect, useRef } from 'react';
+import type { Outcome } from './work';
 
 export interface NoteProps {
   readonly warning?: boolean | undefined;
@@ -6,12 +7,31 @@ export interface NoteProps {
   readonly children: string;
 }
 
-/** The outcome of an online call. */
+/** What a server, or the way to it, has to say. */
 export function Note({ warning, ref, children }: NoteProps) {
   return (
     <p ref={ref} className="online-note" role={warning ? 'alert' : 'status'}>
       {children}
     </p>
+  );
+}
+
+/** They have been in view: the player may have scrolled on, or come back from another page. */
+const seen = new WeakSet<Outcome>();
+
+/** The outcome of an action. It comes into view, since the button may be anywhere on the page. */
+export function OutcomeNote({ outcome }: { readonly outcome: Outcome }) {
+  const note = useRef<HTMLParagraphElement>(null);
+  // After the layout effect of the pane, which opens scrolled to the top.
+  useEffect(() => {
+    if (seen.has(outcome)) return;
+    seen.add(outcome);
+    note.current?.scrollIntoView({ block: 'nearest' });
+  }, [outcome]);
+  return (
+    <Note ref={note} warning={outcome.warning}>
+      {outcome.text}
+    </Note>
   );
 }
 

@@ -1,9 +1,10 @@
-import { useId, useState } from 'react';
+import { useEffect, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { ReportReason } from '../../../Engine/host/api';
 import { ModalCard, ModalHead, useCapturedKeys } from '../pieces';
 import { Note } from './Note';
 import { MAX_REPORT_NOTE, REPORT_REASON_OPTIONS, type ReportOutcome, sendReport } from './report';
+import { tellElsewhere } from './work';
 
 export interface ReportFlagProps {
   readonly isSelf?: boolean | undefined;
@@ -40,13 +41,23 @@ export function ReportPlayerDialog({ targetName, context, onClose }: ReportPlaye
   const [note, setNote] = useState('');
   const [sending, setSending] = useState(false);
   const [outcome, setOutcome] = useState<ReportOutcome | null>(null);
+  const isOpen = useRef(true);
+  useEffect(
+    () => () => {
+      isOpen.current = false;
+    },
+    [],
+  );
 
   // No key reaches the hotkeys or the board's back button; typing works all the same.
   useCapturedKeys((event) => event.stopPropagation());
 
   const send = async () => {
     setSending(true);
-    setOutcome(await sendReport({ targetName, reason, context, note }));
+    const sent = await sendReport({ targetName, reason, context, note });
+    setOutcome(sent);
+    if (!isOpen.current)
+      tellElsewhere(`Report of ${targetName}`, { text: sent.message, warning: sent.phase === 'error' });
   };
   const title = (
     <>

@@ -3,5 +3,7 @@ import './online.css';
 
 export * from './BoardRows';
 export * from './fields';
+export * from './lastingState';
 export * from './Note';
 export * from './ReportPlayerDialog';
+export * from './work';

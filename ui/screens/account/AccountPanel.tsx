@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GameAPI } from '../../../Engine/host/api';
-import { Note, Unavailable } from '../../kit/online';
+import { OutcomeNote, Unavailable } from '../../kit/online';
 import { Panel } from '../../kit/pieces';
 import { Field, Form } from './controls';
 import { forgetRecoveryCodes } from './recoveryCodes';
@@ -35,11 +35,7 @@ function Account({ api }: { readonly api: GameAPI }) {
       ) : (
         <SignedOut model={model} />
       )}
-      {outcome && (
-        <Note key={outcome.text} ref={bringIntoView} warning={outcome.warning}>
-          {outcome.text}
-        </Note>
-      )}
+      {outcome && <OutcomeNote outcome={outcome} />}
       <ServerSettings model={model} />
     </div>
   );

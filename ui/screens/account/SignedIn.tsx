@@ -1,11 +1,14 @@
+import { useState } from 'react';
 import type { NetStatus } from '../../../Engine/host/api';
 import { counted, MISSING } from '../../kit/locale';
+import { Confirmation } from '../../kit/pieces';
 import { Field, Form, SubmitButton } from './controls';
 import { accountDateLabel, withoutScheme } from './texts';
 import type { AccountModel } from './useAccount';
 
 export function SignedIn({ model, status }: { readonly model: AccountModel; readonly status: NetStatus }) {
-  const { busy, changingPassword, changePassword } = model;
+  const { busy, codes, changingPassword, changePassword, signOut } = model;
+  const [asking, setAsking] = useState(false);
   const { account, baseUrl, reachable, recoveryCodesLeft } = status;
   return (
     <>
@@ -28,10 +31,20 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
         >
           Change Password
         </button>
-        <button type="button" className="btn" disabled={busy} onClick={model.signOut}>
+        <button
+          type="button"
+          className="btn"
+          disabled={busy}
+          onClick={codes.length > 0 ? () => setAsking(true) : signOut}
+        >
           Sign Out
         </button>
       </div>
+      {asking && codes.length > 0 && (
+        <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
+          Your recovery codes are lost when you sign out.
+        </Confirmation>
+      )}
       {changingPassword && (
         <Form>
           <Field

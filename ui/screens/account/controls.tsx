@@ -19,7 +19,7 @@ export function Field({ model, name, label, onEnter, ...rest }: FieldProps) {
       placeholder={label}
       enterKeyHint={onEnter ? 'go' : 'next'}
       value={model.fields[name]}
-      onChange={({ target }) => model.fill({ [name]: target.value })}
+      onChange={({ target }) => model.fillField(name, target.value)}
       onKeyDown={({ key, nativeEvent }) => {
         if (key === 'Enter' && !nativeEvent.isComposing) onEnter?.();
       }}

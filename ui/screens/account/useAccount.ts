@@ -1,7 +1,8 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { GameAPI, NetStatus } from '../../../Engine/host/api';
 import type { NetFailure } from '../../../Engine/host/net/responses';
 import { isTouchUi } from '../../kit/device';
+import { createLastingState, createWork, type Outcome } from '../../kit/online';
 import { resetMyRanks } from '../../kit/ranks';
 import { forgetRecoveryCodes, holdRecoveryCodes, useRecoveryCodes } from './recoveryCodes';
 import { netErrorText } from './texts';
@@ -15,60 +16,49 @@ export const SIGN_IN_MODES = [
 type Mode = (typeof SIGN_IN_MODES)[number]['id'];
 
 const NO_SECRETS = { password: '', repeat: '', code: '', current: '', next: '' };
-const NO_FIELDS = { name: '', address: '', ...NO_SECRETS };
+const NO_FIELDS = { name: '', ...NO_SECRETS };
 
-export type FieldName = keyof typeof NO_FIELDS;
-
-/** What an action has to say afterwards. */
-export interface Outcome {
-  readonly text: string;
-  readonly warning?: boolean;
-}
+export type FieldName = keyof typeof NO_FIELDS | 'address';
 
 export type AccountModel = ReturnType<typeof useAccount>;
 
+const { useWork, run, clearOutcome } = createWork('Account');
+const netStatus = createLastingState<NetStatus | null>(null);
+
 /** The state of the account screen and its actions. It shows only a sign-in that the client has confirmed. */
 export function useAccount(api: GameAPI) {
-  const [status, setStatus] = useState<NetStatus | null>(null);
+  const status = netStatus.useValue();
+  const { busy, outcome } = useWork();
   const [fields, setFields] = useState(NO_FIELDS);
+  /** Null until the player edits it. */
+  const [typedAddress, setTypedAddress] = useState<string | null>(null);
   const [mode, setMode] = useState<Mode>('signin');
-  const [busy, setBusy] = useState(false);
-  const [outcome, setOutcome] = useState<Outcome | null>(null);
   const codes = useRecoveryCodes();
   const [changingPassword, setChangingPassword] = useState(false);
 
   useEffect(() => {
-    let shown = true;
     const open = async () => {
       const stored = await api.netStatus();
-      if (!shown) return;
-      setStatus(stored);
-      setFields((typed) => ({ ...typed, address: stored.baseUrl }));
+      netStatus.set(stored);
       if (!stored.signedIn) return;
       await api.netRefresh();
-      const refreshed = await api.netStatus();
-      if (shown) setStatus(refreshed);
+      netStatus.set(await api.netStatus());
     };
     void open();
-    return () => {
-      shown = false;
-    };
   }, [api]);
 
   const fill = (changed: Partial<typeof fields>) => setFields((typed) => ({ ...typed, ...changed }));
-  const failed = (failure: NetFailure) => refusal(netErrorText(failure, status?.baseUrl));
+  const failed = (failure: NetFailure): Outcome => ({
+    text: netErrorText(failure, status?.baseUrl),
+    // Without the hint, which points to the rest of the screen.
+    elsewhere: failure.message,
+    warning: true,
+  });
 
   const readStatus = async () => {
-    const now = await api.netStatus();
-    setStatus(now);
-    fill({ address: now.baseUrl });
+    netStatus.set(await api.netStatus());
+    setTypedAddress(null);
   };
-
-  // An account that was created from a panel that is closed now: this one still shows nobody signed in.
-  const readStatusAgain = useEffectEvent(readStatus);
-  useEffect(() => {
-    if (codes.length > 0) void readStatusAgain();
-  }, [codes]);
 
   /** After a sign-in, a sign-out or a new address, nothing of the previous account may remain. */
   const accountChanged = async () => {
@@ -78,17 +68,9 @@ export function useAccount(api: GameAPI) {
     await readStatus();
   };
 
-  /** One action runs at a time. */
-  const action = (work: () => Promise<Outcome | null>) => async () => {
-    if (busy) return;
-    closeKeyboard();
-    setBusy(true);
-    setOutcome(null);
-    try {
-      setOutcome(await work());
-    } finally {
-      setBusy(false);
-    }
+  const action = (work: () => Promise<Outcome | null>) => () => {
+    if (!busy) closeKeyboard();
+    return run(work);
   };
 
   const submitters: Record<Mode, (name: string) => Promise<Outcome | null>> = {
@@ -116,26 +98,32 @@ export function useAccount(api: GameAPI) {
     },
   };
 
+  const address = typedAddress ?? status?.baseUrl ?? '';
+
   return {
     status,
-    fields,
+    fields: { ...fields, address },
     mode,
     busy,
     outcome,
     codes,
     changingPassword,
-    isAddressChanged: fields.address.trim() !== status?.baseUrl,
-    fill,
-    clearOutcome: () => setOutcome(null),
+    isAddressChanged: address.trim() !== status?.baseUrl,
+    clearOutcome,
+
+    fillField(name: FieldName, text: string) {
+      if (name === 'address') setTypedAddress(text);
+      else fill({ [name]: text });
+    },
 
     chooseMode(chosen: Mode) {
       setMode(chosen);
-      setOutcome(null);
+      clearOutcome();
     },
 
     togglePasswordForm() {
       setChangingPassword(!changingPassword);
-      setOutcome(null);
+      clearOutcome();
     },
 
     submit: action(async () => {
@@ -168,7 +156,7 @@ export function useAccount(api: GameAPI) {
     }),
 
     saveAddress: action(async () => {
-      const result = await api.netSetServer(fields.address);
+      const result = await api.netSetServer(address);
       if (!result.ok) return failed(result);
       await accountChanged();
       return { text: 'Server address saved. Sign in again to use it.' };

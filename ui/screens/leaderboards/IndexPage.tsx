@@ -1,6 +1,6 @@
 import type { ReactNode, RefObject } from 'react';
 import { counted, localeNumber, MISSING } from '../../kit/locale';
-import { Note, VERBATIM } from '../../kit/online';
+import { Note, OutcomeNote, VERBATIM } from '../../kit/online';
 import { Panel, PickRow, Segmented } from '../../kit/pieces';
 import type { OpenBoard } from './boards';
 import { achBoardLabel, COUNT_VERBS, LADDER_MODES, levelWithParagon } from './texts';
@@ -19,7 +19,7 @@ interface ListProps {
 
 /** The list of all boards, and the button that puts the player on them. */
 export function IndexPage({ model, onOpen, place }: ListProps & { readonly place: RefObject<number> }) {
-  const { ladder, submitting, submitNote, error } = model;
+  const { ladder, submitting, submitted, error } = model;
   return (
     <Panel title="LEADERBOARDS" domain="online" place={place}>
       <Segmented label="Ladder" options={LADDER_MODES} value={ladder} onPick={model.chooseLadder} />
@@ -36,8 +36,8 @@ export function IndexPage({ model, onOpen, place }: ListProps & { readonly place
           roster. Your save is not kept — only the levels it derives.
         </p>
       </div>
-      {submitNote && <Note>{submitNote}</Note>}
-      {error && <Note warning>{error}</Note>}
+      {submitted && <OutcomeNote outcome={submitted} />}
+      {error && !submitted?.warning && <Note warning>{error}</Note>}
       <AchievementBoards model={model} onOpen={onOpen} />
       <TitleChoice model={model} />
       <SkillBoards model={model} onOpen={onOpen} />
@@ -87,6 +87,7 @@ function AchievementBoards({ model: { lists }, onOpen }: ListProps) {
 
 function TitleChoice({ model }: Pick<ListProps, 'model'>) {
   const { titles, worn } = model.titles;
+  const { busy, outcome } = model.titleChoice;
   if (titles.length === 0) return null;
   return (
     <Section title="Your Title">
@@ -95,6 +96,7 @@ function TitleChoice({ model }: Pick<ListProps, 'model'>) {
           type="button"
           className="btn btn--sm"
           aria-pressed={!worn}
+          disabled={busy}
           onClick={() => model.wearTitle(null)}
         >
           None
@@ -106,12 +108,14 @@ function TitleChoice({ model }: Pick<ListProps, 'model'>) {
             className="btn btn--sm"
             title={`Earned from “${achievementName ?? achievementId}”`}
             aria-pressed={isWorn}
+            disabled={busy}
             onClick={() => model.wearTitle(achievementId)}
           >
             {title}
           </button>
         ))}
       </div>
+      {outcome && <OutcomeNote outcome={outcome} />}
       <p className="row-note leaderboard-hint">
         Titles belong to your account, not a character. The one you wear frames your name wherever you appear
         on a leaderboard.

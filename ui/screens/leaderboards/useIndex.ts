@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import type { CountKind, Ladder, Titles } from '../../../Engine/host/api';
+import { createLastingState, createWork } from '../../kit/online';
 import { resetMyRanks } from '../../kit/ranks';
 import type { LeaderboardsApi } from './api';
 import { receiptNote } from './texts';
@@ -8,6 +9,10 @@ import { useRequest } from './useRequest';
 const SEARCH_DELAY_MS = 250;
 const SEARCH_LIMIT = 30;
 const NO_TITLES: Titles = { titles: [], worn: null };
+
+const submission = createWork('Leaderboards');
+const titleChoice = createWork('Leaderboards');
+const ownTitles = createLastingState(NO_TITLES);
 
 export interface Search {
   readonly text: string;
@@ -20,10 +25,7 @@ export type IndexModel = ReturnType<typeof useIndex>;
 /** The state of the index page, which outlives a visit to a board. */
 export function useIndex(api: LeaderboardsApi, { isSearchPaused }: { readonly isSearchPaused: boolean }) {
   const [ladder, setLadder] = useState<Ladder>('normal');
-  const [submitting, setSubmitting] = useState(false);
-  const [submitNote, setSubmitNote] = useState<string | null>(null);
-  const [actionError, setActionError] = useState<string | null>(null);
-  const [titles, setTitles] = useState(NO_TITLES);
+  const { busy: submitting, outcome: submitted } = submission.useWork();
 
   const index = useRequest(useCallback(() => fetchLists(api, ladder), [api, ladder]));
   // The other ladder's lists are not shown while this one's are loading.
@@ -31,47 +33,50 @@ export function useIndex(api: LeaderboardsApi, { isSearchPaused }: { readonly is
 
   const loadTitles = useCallback(async () => {
     const result = await api.netTitles?.();
-    setTitles(result?.ok ? result : NO_TITLES);
+    ownTitles.set(result?.ok ? result : NO_TITLES);
   }, [api]);
   useEffect(() => void loadTitles(), [loadTitles]);
+
+  // The save may have been submitted at an earlier visit.
+  const isNewlyRanked = submitted !== null && !submitted.warning;
+  const reload = useEffectEvent(() => {
+    index.reload();
+    void loadTitles();
+  });
+  useEffect(() => {
+    if (isNewlyRanked) reload();
+  }, [isNewlyRanked]);
 
   return {
     ...useSearch(api, ladder, isSearchPaused),
     ladder,
     lists,
     loading: index.loading,
-    error: actionError ?? (submitting ? null : lists?.error),
+    error: submitting ? null : lists?.error,
     submitting,
-    submitNote,
-    titles,
+    submitted,
+    titles: ownTitles.useValue(),
+    titleChoice: titleChoice.useWork(),
 
     chooseLadder(chosen: Ladder) {
       setLadder(chosen);
-      setActionError(null);
+      if (submitted?.warning) submission.clearOutcome();
     },
 
-    async wearTitle(achievementId: string | null) {
-      const result = await api.netSetTitle?.(achievementId);
-      if (!result) return;
-      if (result.ok) setTitles(result);
-      setActionError(result.ok ? null : result.message);
-    },
+    wearTitle: (achievementId: string | null) =>
+      titleChoice.run(async () => {
+        const result = await api.netSetTitle?.(achievementId);
+        if (result?.ok) ownTitles.set(result);
+        return result?.ok === false ? { text: result.message, warning: true } : null;
+      }),
 
-    async submitMySave() {
-      setSubmitting(true);
-      setSubmitNote(null);
-      setActionError(null);
-      const result = await api.netSubmitSkills();
-      setSubmitting(false);
-      if (!result.ok) {
-        setActionError(result.message);
-        return;
-      }
-      setSubmitNote(receiptNote(result.receipt));
-      resetMyRanks();
-      index.reload();
-      await loadTitles();
-    },
+    submitMySave: () =>
+      submission.run(async () => {
+        const result = await api.netSubmitSkills();
+        if (!result.ok) return { text: result.message, warning: true };
+        resetMyRanks();
+        return { text: receiptNote(result.receipt) };
+      }),
   };
 }
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { CloudSaveEntry, GameAPI, SaveSlotInfo } from '../../../Engine/host/api';
+import { Note, OutcomeNote } from '../../kit/online';
 import { Confirmation } from '../../kit/pieces';
 import { formatCloudDate, formatPlaytime, saveSlotLabel } from '../../kit/saveSlots';
 import { CloudSaveRow, replaceQuestion } from './CloudSaveRow';
@@ -25,7 +26,7 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
   const cloud = useCloudSaves(api, props);
   /** The row that is waiting for confirmation, and for which action. */
   const [asking, setAsking] = useState<{ readonly slot: string; readonly what: 'download' | 'delete' }>();
-  const { signedIn, saves, working, note, warning, conflict } = cloud;
+  const { signedIn, saves, working, outcome, listError, conflict } = cloud;
 
   const button = (label: string, onClick: () => void) => (
     <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onClick}>
@@ -43,7 +44,7 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
           <div className="buttons">
             {button(working ? 'Working…' : 'Upload Current Save', () => void cloud.upload())}
             {button('Sync Arcade & Sharks', () => void cloud.syncArcade())}
-            {button('Refresh', () => void cloud.refresh())}
+            {button('Refresh', cloud.refresh)}
           </div>
           {hardcore && (
             <p className="saves-note">
@@ -61,26 +62,23 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
               onCancel={cloud.closeConflict}
             />
           )}
-          {(warning || note) && (
-            <p className="saves-note" data-tone={warning ? 'bad' : 'good'} role="status">
-              {warning || note}
-            </p>
-          )}
-          {saves.map((copy) => (
-            <CloudSaveRow
-              key={copy.slot}
-              copy={copy}
-              replaced={onDevice(copy)}
-              working={working}
-              loading={loading}
-              asking={asking?.slot === copy.slot ? asking.what : null}
-              onAsk={(what) => setAsking(what ? { slot: copy.slot, what } : undefined)}
-              onDownload={() => void cloud.download(copy.slot)}
-              onDelete={() => void cloud.remove(copy.slot)}
-            />
-          ))}
         </>
       )}
+      {signedIn !== null && outcome && <OutcomeNote outcome={outcome} />}
+      {listError && !outcome && <Note warning>{listError}</Note>}
+      {saves.map((copy) => (
+        <CloudSaveRow
+          key={copy.slot}
+          copy={copy}
+          replaced={onDevice(copy)}
+          working={working}
+          loading={loading}
+          asking={asking?.slot === copy.slot ? asking.what : null}
+          onAsk={(what) => setAsking(what ? { slot: copy.slot, what } : undefined)}
+          onDownload={() => void cloud.download(copy.slot)}
+          onDelete={() => void cloud.remove(copy.slot)}
+        />
+      ))}
     </section>
   );
 }

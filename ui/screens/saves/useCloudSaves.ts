@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { CloudSaveEntry, GameAPI } from '../../../Engine/host/api';
+import { createLastingState, createWork, type Outcome, tellElsewhere } from '../../kit/online';
+import { saveSlotLabel } from '../../kit/saveSlots';
 
 export interface CloudSavesInputs {
   /** The slot being played. */
@@ -12,17 +14,21 @@ export interface CloudSavesInputs {
   readonly onSlotReplaced: (slotId: string) => Promise<boolean>;
 }
 
+const SCREEN = 'Save / Load';
+const { useWork, run, clearOutcome } = createWork(SCREEN);
+/** The newer copy that an upload would have replaced. */
+const conflicting = createLastingState<CloudSaveEntry | null>(null);
+
 /** The player's copies on the game's server, and what can be done with them. */
 export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
   const { activeSlotId, onSlotsRefreshed, onSlotReplaced } = inputs;
+  const { busy: working, outcome } = useWork();
+  const conflict = conflicting.useValue();
   /** Null until it is known. */
   const [signedIn, setSignedIn] = useState<boolean | null>(null);
   const [saves, setSaves] = useState<readonly CloudSaveEntry[]>([]);
-  const [working, setWorking] = useState(false);
-  const [note, setNote] = useState('');
-  const [warning, setWarning] = useState('');
-  /** The newer copy that an upload would have replaced. */
-  const [conflict, setConflict] = useState<CloudSaveEntry | null>(null);
+  /** Why the copies cannot be listed. */
+  const [listError, setListError] = useState('');
   const questions = useRef(0);
 
   /** A response that arrives after a newer request was made is dropped. */
@@ -40,82 +46,76 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     if (question !== questions.current) return;
     if (response.ok) {
       setSaves(response.saves);
-      setWarning('');
-    } else if (!response.offline) setWarning(response.message);
+      setListError('');
+    } else if (!response.offline) setListError(response.message);
   };
-  const open = useEffectEvent(refresh);
+  // Also after an action that was started at an earlier visit.
+  const list = useEffectEvent(refresh);
   useEffect(() => {
-    void open();
-  }, []);
+    if (!working) void list();
+  }, [working]);
 
-  /** Wraps every action: one runs at a time, and each shows its own result. */
-  const work = async (action: () => Promise<void>): Promise<void> => {
-    setWorking(true);
-    setNote('');
-    setWarning('');
-    try {
-      await action();
-    } catch {
-      setWarning('This device could not store what the server sent.');
-    } finally {
-      setWorking(false);
-    }
-  };
+  const action = (work: () => Promise<Outcome | null>) =>
+    run(() =>
+      work().catch(() => ({ text: 'This device could not store what the server sent.', warning: true })),
+    );
 
   return {
     signedIn,
     saves,
     working,
-    note,
-    warning,
+    outcome,
+    listError,
     conflict,
-    refresh,
-    closeConflict: () => setConflict(null),
+    closeConflict: () => conflicting.set(null),
+
+    refresh(): void {
+      if (outcome?.warning) clearOutcome();
+      void refresh();
+    },
 
     /** With a copy from the cloud, replaces that one. A newer one is a conflict again. */
     upload: (replaced?: CloudSaveEntry) =>
-      work(async () => {
-        setConflict(null);
+      action(async () => {
+        conflicting.set(null);
         const response = replaced
           ? await api.cloudUpload(replaced.slot, { force: true, revision: replaced.revision })
           : await api.cloudUpload(activeSlotId);
-        if (response.ok) {
-          setNote(`Uploaded — cloud copy is now revision ${response.meta.revision}.`);
-          await refresh();
-        } else if (response.code === 'CONFLICT' && response.current) setConflict(response.current);
-        else setWarning(response.message);
-      }),
-
-    download: (slotId: string) =>
-      work(async () => {
-        setConflict(null);
-        const response = await api.cloudDownload(slotId);
-        if (!response.ok) {
-          setWarning(response.message);
-          return;
+        if (response.ok) return { text: `Uploaded — cloud copy is now revision ${response.meta.revision}.` };
+        const { code, message, current } = response;
+        if (code !== 'CONFLICT' || !current) return { text: message, warning: true };
+        conflicting.set(current);
+        if (!conflicting.isShown()) {
+          const text = `Not uploaded: the cloud holds “${saveSlotLabel(current)}”. Choose there which side wins.`;
+          tellElsewhere(SCREEN, { text, warning: true });
         }
-        const plays = await onSlotReplaced(slotId);
-        onSlotsRefreshed();
-        const name = response.meta.saveName || slotId;
-        setNote(
-          plays
-            ? `Downloaded “${name}” — you are playing it now.`
-            : `Downloaded “${name}” — it is in your save list, ready to load.`,
-        );
+        return null;
       }),
 
-    remove: (slotId: string) =>
-      work(async () => {
-        const response = await api.cloudDelete(slotId);
-        if (response.ok) await refresh();
-        else setWarning(response.message);
+    download: (slot: string) =>
+      action(async () => {
+        conflicting.set(null);
+        const response = await api.cloudDownload(slot);
+        if (!response.ok) return { text: response.message, warning: true };
+        const plays = await onSlotReplaced(slot);
+        onSlotsRefreshed();
+        const name = response.meta.saveName || slot;
+        const text = plays ? 'you are playing it now.' : 'it is in your save list, ready to load.';
+        return { text: `Downloaded “${name}” — ${text}` };
+      }),
+
+    remove: (slot: string) =>
+      action(async () => {
+        const response = await api.cloudDelete(slot);
+        return response.ok ? null : { text: response.message, warning: true };
       }),
 
     syncArcade: () =>
-      work(async () => {
+      action(async () => {
         const response = await api.cloudSyncArcade();
-        if (response.ok) setNote('Arcade scores and Space Sharks collection synced across your devices.');
-        else setWarning(response.message);
+        return response.ok
+          ? { text: 'Arcade scores and Space Sharks collection synced across your devices.' }
+          : { text: response.message, warning: true };
       }),
   };
 }
