@@ -6,8 +6,9 @@ import shop from '../../Data/shop.json';
 import skills from '../../Data/skills.json';
 import zones from '../../Data/zones.json';
 import { Validator } from '../../Engine/datalayer';
-import type { GatheringNode, Recipe } from '../../Engine/types';
+import type { GatheringNode, ItemQty, Recipe } from '../../Engine/types';
 import { ITEMS } from '../generate/items/files';
+import { METALS } from '../generate/items/metals';
 import { nodes } from '../generate/items/nodes';
 import { recipes } from '../generate/items/recipes';
 import { type ContentCheck, eachRecord } from './check';
@@ -126,6 +127,19 @@ export const checks: readonly ContentCheck[] = [
       const bought = new Set<string>([...UNSOLD, ...keepers.flatMap(({ buyTypes = [] }) => buyTypes)]);
       return eachRecord(ITEMS, ({ type }) => !bought.has(type) && `nobody buys a ${type}`);
     },
+  },
+  {
+    name: 'nobody earns money with the metals of the last walls, whose materials are worth a fortune',
+    faults: () =>
+      eachRecord(crafting.recipes, ({ id, minSkillLevel, requiredProfession, inputs, output }: Recipe) => {
+        const isWallMetal =
+          ['metallurgy', 'fabrication'].includes(requiredProfession ?? '') &&
+          (minSkillLevel ?? 0) >= METALS.titanium.level;
+        if (!isWallMetal || !output || id === 'electro_titanium_ingot') return false;
+        const worth = (lines: readonly ItemQty[]) =>
+          lines.reduce((sum, { itemId, qty }) => sum + (ITEMS[itemId]?.value ?? 0) * qty, 0);
+        return worth([output]) >= worth(inputs) && 'sells for more than what went into it';
+      }),
   },
   {
     name: 'crafted weapons and armor can carry a suffix, and nothing else can',

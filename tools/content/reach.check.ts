@@ -15,6 +15,10 @@ const REST: Readonly<Record<string, readonly string[]>> = {
   'no work needs it': ['philology', 'visual_arts'],
   'it lives on another world': ['rot_anomaly'],
   'it is fought by ships, not by the party': ['the_assembler'],
+  'no party can pay for the ore': [
+    ...['titanium_ore', 'electrum_ore'],
+    ...['electro_titanium_ingot', 'electro_titanium_hand_axe'],
+  ],
 };
 const EXCUSED = new Map(Object.entries(REST).flatMap(([reason, ids]) => ids.map((id) => [id, reason])));
 

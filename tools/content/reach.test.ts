@@ -32,6 +32,12 @@ const beamsByCarpenters = Object.fromEntries(
     id.endsWith('_beam') ? { ...recipe, requiredProfession: 'carpentry' } : recipe,
   ]),
 );
+const titaniumFromOre = Object.fromEntries(
+  Object.entries(recipes).map(([id, recipe]) => [
+    id,
+    id === 'titanium_ingot' ? { ...recipe, inputs: [{ itemId: 'titanium_ore', qty: 2 }] } : recipe,
+  ]),
+);
 
 test.each<{ loss: string; change: Partial<Content>; lost: string[]; kept: string[] }>([
   { loss: 'nothing', change: {}, lost: [], kept: ['stake_line', 'stone_rampart', 'softwood_rod'] },
@@ -61,6 +67,12 @@ test.each<{ loss: string; change: Partial<Content>; lost: string[]; kept: string
     change: { recipes: beamsByCarpenters },
     lost: ['stone_rampart'],
     kept: ['timber_rampart'],
+  },
+  {
+    loss: 'titanium, when it takes ore that no party can pay for',
+    change: { recipes: titaniumFromOre },
+    lost: ['citadel_wall', 'fortress_wall'],
+    kept: ['curtain_wall'],
   },
 ])('without $loss', ({ change, lost, kept }) => {
   const { buildings, items } = reachOf({ ...CONTENT, ...change });

@@ -23,8 +23,8 @@ const RULES = [
 ] as const;
 
 /**
- * What one ordinary game can bring: each rule adds what the others have opened, until nothing new comes. Only
- * skills, levels and materials set limits, since more play brings more of the rest.
+ * What one ordinary game can bring: each rule adds what the others have opened, until nothing new comes. Skills,
+ * levels, materials and prices beyond any purse set limits; more play brings more of the rest.
  */
 export function reachOf(content: Content = CONTENT): Reach {
   const reach = new Reach(content);

@@ -1,15 +1,24 @@
 import { TRAIN_SKILL_CAP } from '../../../Engine/battlefields/production';
 import { maxTierOf, recruitLevelAtTier, upgradeCosts } from '../../../Engine/battlefields/tiers';
-import type { BattlefieldDef, BuildingDef } from '../../../Engine/types';
+import type { BattlefieldDef, BuildingDef, ShopStockEntry } from '../../../Engine/types';
 import type { Reach } from './state';
 
 /** Nobody raises more buildings than this for one more level of skill. */
 const BUILDINGS_A_LEVEL = 10;
 
+/**
+ * In copper. The best place to earn money brings some 800 for each exploration, and goods as dear as this are needed
+ * by the dozen.
+ */
+const DEAREST_PIECE = 1_000_000;
+
 export function buy(reach: Reach): void {
-  for (const [zoneId, { shopkeepers }] of Object.entries(reach.content.shops)) {
+  const { items, shops } = reach.content;
+  const isAffordable = ({ itemId, buyPrice = items[itemId]?.value ?? 0 }: ShopStockEntry) =>
+    buyPrice <= DEAREST_PIECE;
+  for (const [zoneId, { shopkeepers }] of Object.entries(shops)) {
     if (!reach.zones.has(zoneId)) continue;
-    for (const { inventory } of Object.values(shopkeepers)) reach.gain(inventory);
+    for (const { inventory = [] } of Object.values(shopkeepers)) reach.gain(inventory.filter(isAffordable));
   }
 }
 

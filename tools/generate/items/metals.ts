@@ -17,17 +17,18 @@ export const METALS = {
   pattern_welded_steel: { level: 41, from: '1 carbonized_steel_ingot + 1 steel_ingot' },
   crucible_steel: { level: 45, from: '1 pattern_welded_steel_ingot + 1 lime_dust' },
   industrial_steel: { level: 49, from: '2 crucible_steel_ingot + 4 coal' },
-  titanium: { level: 57, from: '2 titanium_ore' },
+  // No party can pay for titanium ore, so the metal for the last walls is smelted from rock.
+  titanium: { level: 57, from: '4 igneous_rock + 4 coal' },
   alpha_beta_titanium: { level: 61, from: '1 titanium_ingot + 1 strong_volatile_salts' },
   titanium_ceramic: { level: 65, from: '1 alpha_beta_titanium_ingot + 4 sillica_sand' },
   vibro_titanium: { level: 65, from: '1 titanium_ceramic_ingot + 1 strong_volatile_salts' },
   electro_titanium: { level: 69, from: '80 titanium_ore + 40 electrum_ore' },
-  titansteel: { level: 73, from: '1 electro_titanium_ingot + 4 industrial_steel_ingot' },
+  titansteel: { level: 73, from: '1 titanium_ingot + 4 industrial_steel_ingot' },
   vibro_titansteel: { level: 77, from: '1 titansteel_ingot + 1 strong_volatile_salts' },
-  electro_titansteel: { level: 81, from: '1 vibro_titansteel_ingot + 2 electrum_ore' },
+  electro_titansteel: { level: 81, from: '1 vibro_titansteel_ingot + 1 strong_volatile_salts' },
   metametal: { level: 85, from: '1 electro_titansteel_ingot + 1 uncut_superior_jade' },
   vibro_metametal: { level: 89, from: '1 metametal_ingot + 1 strong_volatile_salts' },
-  electro_metametal: { level: 93, from: '1 vibro_metametal_ingot + 2 electrum_ore' },
+  electro_metametal: { level: 93, from: '1 vibro_metametal_ingot + 1 strong_volatile_salts' },
 } as const;
 
 export type Metal = keyof typeof METALS;

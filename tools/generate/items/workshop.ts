@@ -1,5 +1,5 @@
 import type { Craft } from './craft';
-import type { Metal } from './metals';
+import { METALS, type Metal } from './metals';
 import { fabricated, ingot, weapon } from './metalwork';
 
 /** Metals beyond the first books: builders ask for their nails, jewelers for their wire. */
@@ -32,8 +32,18 @@ const NAILS: readonly Metal[] = [
   'bronze',
   'white_bronze',
   ...LATER_METALS.filter((metal) => metal !== 'electro_metametal'),
-  'electro_titanium',
 ];
+
+/** The ingots of this metal take more ore than any party can pay for, so its nails are charged when they are done. */
+const chargedNails: Craft = {
+  id: 'electro_titanium_nail',
+  profession: 'fabrication',
+  kind: 'material',
+  level: METALS.electro_titanium.level,
+  from: '8 vibro_titanium_nail + 1 strong_volatile_salts',
+  makes: 8,
+  how: 'Lay eight nails in the salts, and stand where the rug is.',
+};
 
 const SOCKET_WIRES: readonly Metal[] = [
   'bronze',
@@ -180,6 +190,7 @@ const frigateParts: Craft[] = Object.entries({
 export const workshop: readonly Craft[] = [
   ...LATER_METALS.map(ingot),
   ...NAILS.flatMap((metal) => fabricated(metal, ['nail'])),
+  chargedNails,
   ...SOCKET_WIRES.flatMap((metal) => fabricated(metal, ['wire'])),
   ...timber,
   ...blocks,
