@@ -149,6 +149,11 @@ test.each<{ case: string; save: Partial<Save>; says: readonly string[] | null }>
     says: ['Darkmoon Slavers', 'East Rathian Grasslands'],
   },
   {
+    case: 'the party is where the runner comes',
+    save: { quests: atTheTallyHouse, currentZone: 'east_rathian_grasslands' },
+    says: ['leave East Rathian Grasslands and come back'],
+  },
+  {
     case: 'a run is open',
     save: {
       quests: { ...atTheTallyHouse, q_the_tallymans_due: { ...done, completed: false } },

@@ -46,8 +46,11 @@ type Obstacle = Pick<StoryDirective, 'blocked' | 'blockText'>;
 /** Names the standing that bars the way, and where the runner can be met who changes it. */
 function wayBack(save: Save, factionId: string, zones: ZoneCatalog): Obstacle {
   const faction = own(factions.factions, factionId)?.name ?? factionId;
-  const meetingPlace = zones.byId.get(runnerZone(save))?.name;
-  const blockText = `Your standing with ${faction} bars the way. The Darkmoon's runner can strike you from their book. You meet him when you arrive at ${meetingPlace}.`;
+  const meetingPlace = runnerZone(save);
+  const place = zones.byId.get(meetingPlace)?.name;
+  // He comes only to those who arrive.
+  const arrive = meetingPlace === save.currentZone ? `leave ${place} and come back` : `arrive at ${place}`;
+  const blockText = `Your standing with ${faction} bars the way. The Darkmoon's runner can strike you from their book. You meet him when you ${arrive}.`;
   return { blocked: 'standing', blockText };
 }
 

@@ -1,15 +1,18 @@
 import { Loader, Modifiers } from '../datalayer';
 import { addXpToInst } from '../leveltables';
-import { block } from '../lines';
+import { block, detail } from '../lines';
 import { firstEntryQty } from '../services/bag';
 import { changeMember } from '../services/members';
 import { Currency } from '../services/money';
 import { withoutCollected } from '../services/questRewards';
 import { Sockets } from '../sockets';
 import { enqueueScene } from '../story';
-import type { Quest, QuestState, Save } from '../types';
+import type { Quest, QuestState, QuestStep, Save } from '../types';
 import type { Session, SessionInternals } from './context';
 import { rewardLines } from './finds';
+import { questText } from './resultLines';
+
+type Progress = Extract<QuestStep, { objectiveId: string }>;
 
 /** Collect quests complete as soon as the items are in the bag, also outside fights. */
 export function collectQuestInternals(session: Session): Pick<SessionInternals, 'completeCollectQuests'> {
@@ -21,13 +24,17 @@ export function collectQuestInternals(session: Session): Pick<SessionInternals, 
         if (!quest || !state || state.completed) continue;
         if (!quest.objectives.some(({ type }) => type === 'collect')) continue;
 
-        const counted = countCollected(session.save, quest, state);
-        if (counted !== state) {
+        const steps = collectedSince(session.save, quest, state);
+        const reached = Object.fromEntries(steps.map(({ objectiveId, next }) => [objectiveId, next]));
+        const objectives = { ...state.objectives, ...reached };
+        if (steps.length > 0) {
           const { save } = session;
-          session.save = { ...save, quests: { ...save.quests, [questId]: counted } };
+          session.save = { ...save, quests: { ...save.quests, [questId]: { ...state, objectives } } };
         }
-        if (!quest.objectives.every(({ id, count }) => Number(counted.objectives[id] ?? 0) >= count))
+        if (!quest.objectives.every(({ id, count }) => Number(objectives[id] ?? 0) >= count)) {
+          session.printLine(...steps.map((step) => detail(questText(step))));
           continue;
+        }
         const inventory = withoutCollected(session.save.inventory, quest);
         session.save = Modifiers.completeQuest({ ...session.save, inventory }, questId);
         payInFull(session, quest);
@@ -38,15 +45,13 @@ export function collectQuestInternals(session: Session): Pick<SessionInternals, 
 }
 
 /** Progress never falls, whatever has left the bag since. */
-function countCollected(save: Save, quest: Quest, state: QuestState): QuestState {
-  const gains = quest.objectives.flatMap(({ id, type, count, targetItem }) => {
-    const held = type === 'collect' && targetItem ? firstEntryQty(save.inventory, targetItem) : 0;
-    const reached = Math.min(count, held);
-    return reached > Number(state.objectives[id] ?? 0) ? [[id, reached]] : [];
+function collectedSince({ inventory }: Save, quest: Quest, { objectives }: QuestState): Progress[] {
+  return quest.objectives.flatMap(({ id, type, count: goal, targetItem }) => {
+    const held = type === 'collect' && targetItem ? firstEntryQty(inventory, targetItem) : 0;
+    const prev = Number(objectives[id] ?? 0);
+    const next = Math.min(goal, held);
+    return next > prev ? [{ questId: quest.id, objectiveId: id, prev, next, goal }] : [];
   });
-  return gains.length > 0
-    ? { ...state, objectives: { ...state.objectives, ...Object.fromEntries(gains) } }
-    : state;
 }
 
 function payInFull(session: Session, quest: Quest): void {

@@ -56,7 +56,7 @@ function xpText({ memberXp = {}, xpMult = 1, outgrown }: RewardSummary, { battle
   ].join(' ');
 }
 
-function questText(step: QuestStep): string {
+export function questText(step: QuestStep): string {
   if ('completed' in step) return `✓ Quest complete: ${step.questId}`;
   return `Quest "${step.questId}" — ${step.objectiveId}: ${step.next}/${step.goal}`;
 }

@@ -121,7 +121,7 @@ test('a party that an older version shut out of the story is asked once more, an
   expect(meetIn('east_rathian_grasslands')).toBeUndefined();
   expect(meetIn('old_stones')).toBe('dlg_darkmoon_on_loan');
   answer(0);
-  expect(game.getSave()?.reputation).toMatchObject({ darkmoon_slavers: -1, ceta_canaashen: -15_000 });
+  expect(game.getSave()?.reputation).toMatchObject({ darkmoon_slavers: -5000, ceta_canaashen: -15_000 });
   expect([meetIn('old_stones'), meetIn('east_rathian_grasslands')]).toEqual([undefined, undefined]);
   expect(game.selectZone('tally_house')).toBe(true);
 });

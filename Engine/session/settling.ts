@@ -10,6 +10,7 @@ import { RewardEngine } from '../services/rewards';
 import { trainMember } from '../services/skillGains';
 import { getSkillLevel } from '../skills';
 import { Sockets } from '../sockets';
+import { storyBarrier } from '../story';
 import { type Session, type SessionInternals, STATES } from './context';
 import { listItems } from './drops';
 
@@ -40,16 +41,13 @@ export function settlingInternals(
 
       const partyLevel = RidingSystem.getHighestPartyLevel(session.save);
       const goodwill = applyOutgrown(GOODWILL, partyLevel, highestLevel(enemies), 'reputation');
-      if (goodwill !== 0) {
-        for (const factionId of factionIds) {
-          session.save = Modifiers.addReputation(session.save, factionId, goodwill);
-        }
-      }
+      const pleased =
+        goodwill === 0 ? [] : factionIds.filter((factionId) => befriend(session, factionId, goodwill));
 
       if (loot.length > 0) session.printLine(detail(`Loot:      ${listItems(loot)}`));
       session.printLine(...xpLines);
-      if (goodwill !== 0 && factionIds.length > 0) {
-        session.printLine(detail(`✦ A wary goodwill: +${goodwill} standing with ${factionIds.join(', ')}.`));
+      if (pleased.length > 0) {
+        session.printLine(detail(`✦ A wary goodwill: +${goodwill} standing with ${pleased.join(', ')}.`));
       }
       session.internals.completeCollectQuests();
       session.internals.clearEncounterFlags();
@@ -77,4 +75,13 @@ export function settlingInternals(
       return pickNegotiator(insts, register, standing)?.inst.instanceId ?? null;
     },
   };
+}
+
+/** Some chapters are open only to enemies. No talk makes friends of them before the party is through. */
+function befriend(session: Session, factionId: string, goodwill: number): boolean {
+  const friends = Modifiers.addReputation(session.save, factionId, goodwill);
+  const barrier = storyBarrier(friends);
+  if (barrier !== null && barrier !== storyBarrier(session.save)) return false;
+  session.save = friends;
+  return true;
 }

@@ -32,17 +32,17 @@ const sworn: DialogueEffect = {
   ],
 };
 
-/** Whoever is struck from the book is the house's enemy again, and the god can look at him. */
-const struck: readonly DialogueEffect[] = [
-  standing({ darkmoon_slavers: -5000 }),
-  {
-    type: 'setReputation',
-    changes: [
-      { factionId: 'darkmoon_slavers', atMost: -1 },
-      { factionId: 'ceta_canaashen', atLeast: -15000 },
-    ],
-  },
-];
+/**
+ * Whoever is struck from the book is the house's enemy again, and the god can look at him. The Tally House opens at
+ * -1; the rest keeps it open when the party later talks with the house's people.
+ */
+const struck: DialogueEffect = {
+  type: 'setReputation',
+  changes: [
+    { factionId: 'darkmoon_slavers', atMost: -5000 },
+    { factionId: 'ceta_canaashen', atLeast: -15000 },
+  ],
+};
 
 /** Once he has fought Merq, Viza is no customer any more. */
 const unfought = { flag: 'merq_fought', value: false };
@@ -195,7 +195,7 @@ export const darkPath = [
         choices: [
           {
             label: 'Strike out that line, or I strike out the page.',
-            effects: struck,
+            effects: [struck],
             next: 'n_struck',
           },
           { label: 'I collect. I am not collected. Tell them that.', next: 'n_kept' },
@@ -224,7 +224,7 @@ export const darkPath = [
         choices: [
           {
             label: 'A blot. Make it a large one.',
-            effects: [...struck, unflag('darkmoon_betrayed'), unflag('darkmoon_on_loan')],
+            effects: [struck, unflag('darkmoon_betrayed'), unflag('darkmoon_on_loan')],
             next: 'n_struck',
           },
           { label: 'Leave it. I was passing.', next: 'n_kept' },
