@@ -176,7 +176,7 @@ export const WORDS = {
   quests_150: ['The List Has a List', 'See 150 quests through.'],
   quests_400: ['You Never Said No', 'Finish 400 quests.'],
   arc1_done: ['Emira Dedade, Second Shift', 'Search the drains under Rath for Emira. (Arc I)'],
-  arc_darkmoon: ['Nobody Is an Entry', "Break the Darkmoon's hold on Rath. (Arc II)"],
+  arc_darkmoon: ['Every Column Balances', "Settle the Tallyman's account. (Arc II)"],
   arc_lodestone: ['Mind the Mooring Lines', 'Follow the story of Lodestone Station. (Arc III)'],
   arc_ceta: ["On the God's Warm Back", "Complete the story of Ceta'Canaashen. (Arc IV)"],
   arc_korribak: ['Ash in Every Sock', 'See the story of Korribak Prime through. (Arc V)'],
