@@ -1,5 +1,5 @@
 import { Suspense, useEffect, useSyncExternalStore } from 'react';
-import { dropLostCarets, ignoreStrayTaps, onBackButton } from '../ui/kit/device';
+import { dropLostCarets, ignoreStrayTaps, onBackButton, releaseLists } from '../ui/kit/device';
 import { lazyPart } from '../ui/kit/lazyPart';
 import { offeredActions } from './frame/panels';
 import { createShell } from './game';
@@ -25,6 +25,7 @@ export default function AppShell() {
   useEffect(() => onBackButton(shell.goBack), []);
   useEffect(dropLostCarets, []);
   useEffect(ignoreStrayTaps, []);
+  useEffect(releaseLists, []);
   useEffect(() => {
     // The menu loads first; the game screen is preloaded before a save is chosen.
     GameScreen.preload().catch(() => {});

@@ -23,7 +23,9 @@ export function useReturningFocus(covered: boolean): void {
       holder.current.focus({ preventScroll: true });
     }
     return () => {
-      holder.current = document.activeElement;
+      const { activeElement } = document;
+      // A button that was pressed with the pointer has the focus for a moment longer.
+      holder.current = activeElement?.matches('button:not(:focus-visible)') ? null : activeElement;
     };
   }, [covered]);
 }

@@ -42,15 +42,15 @@ const UNBINDABLE: ReadonlySet<KeyCombo> = new Set(['tab', 'shift+tab']);
 
 export const isBindable = (combo: KeyCombo): boolean => !UNBINDABLE.has(combo);
 
-interface KeyPress extends Pick<KeyboardEvent, 'ctrlKey' | 'altKey' | 'shiftKey'> {
+interface KeyPress extends Pick<KeyboardEvent, 'ctrlKey' | 'altKey' | 'shiftKey' | 'metaKey'> {
   /** Missing when the browser fills in a saved password. */
   readonly key?: string | undefined;
 }
 
-/** Null for a modifier alone and for keys that cannot be bound. The meta key is ignored. */
+/** Null for a modifier alone and for what cannot be bound, such as the system's shortcuts with the meta key. */
 export function keyComboOf(press: KeyPress): KeyCombo | null {
   const key = press.key?.toLowerCase();
-  if (!key || MODIFIERS.has(key)) return null;
+  if (!key || press.metaKey || MODIFIERS.has(key)) return null;
   const held = [press.ctrlKey && 'ctrl', press.altKey && 'alt', press.shiftKey && 'shift'];
   const combo = [...held.filter(Boolean), key].join('+');
   return isBindable(combo) ? combo : null;

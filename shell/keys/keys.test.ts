@@ -7,7 +7,7 @@ test.each([
   [{ key: 'R' }, 'r'],
   [{ key: 'K', shiftKey: true }, 'shift+k'],
   [{ key: 'ArrowUp', altKey: true, ctrlKey: true }, 'ctrl+alt+arrowup'],
-  [{ key: 'b', metaKey: true }, 'b'],
+  [{ key: 'b', metaKey: true }, null],
   [{ key: 'Shift', shiftKey: true }, null],
   [{ key: 'Tab' }, null],
   [{ key: 'Tab', shiftKey: true }, null],
@@ -15,7 +15,8 @@ test.each([
   // A saved password is being filled in.
   [{}, null],
 ])('the press %o is the combo %s', (press, combo) => {
-  expect(keyComboOf({ ctrlKey: false, altKey: false, shiftKey: false, ...press })).toBe(combo);
+  const nothingHeld = { ctrlKey: false, altKey: false, shiftKey: false, metaKey: false };
+  expect(keyComboOf({ ...nothingHeld, ...press })).toBe(combo);
 });
 
 test('of two actions on one key the later one wins, and an empty combo binds nothing', () => {

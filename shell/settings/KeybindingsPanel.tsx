@@ -35,8 +35,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
   };
   const capture = (action: HotkeyAction, press: KeyboardEvent) => {
     press.stopPropagation();
-    // They reach and press the buttons of the question.
-    if (conflict && (press.key === 'Tab' || press.key === 'Enter')) return;
+    if (conflict && isForQuestion(press)) return;
     press.preventDefault();
     if (press.key === 'Escape') return stop();
     const combo = keyComboOf(press);
@@ -116,6 +115,11 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
       ))}
     </>
   );
+}
+
+/** Tab reaches the buttons of the question, Enter and Space press the one that has the focus. */
+function isForQuestion({ key, target }: KeyboardEvent): boolean {
+  return key === 'Tab' || (['Enter', ' '].includes(key) && target instanceof HTMLButtonElement);
 }
 
 /** While mounted, it captures every key press for the row being rebound. */

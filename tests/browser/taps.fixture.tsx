@@ -30,11 +30,11 @@ const button = (name: string, look = '') =>
 export function tapAgain() {
   ignoreStrayTaps();
   let start = 0;
-  /** Taps at these times in ms, 10 px into the first control or elsewhere. Returns what heard them. */
+  /** Taps at these times in ms, 10 px into the first control or elsewhere, or presses a key. Returns what heard them. */
   const tap = (
     before: string,
     after: string,
-    ...taps: (number | { ms: number; x?: number; detail?: 0 })[]
+    ...taps: (number | { ms: number; x?: number; key?: string })[]
   ) => {
     const heard: string[] = [];
     const page = document.createElement('main');
@@ -45,11 +45,13 @@ export function tapAgain() {
     };
     document.body.replaceChildren(page);
     for (const each of taps) {
-      const { ms, x = 10, detail = 1 } = typeof each === 'number' ? { ms: each } : each;
+      const { ms, x = 10, key } = typeof each === 'number' ? { ms: each } : each;
+      for (const arrival of document.getAnimations()) arrival.finish();
+      if (key) document.body.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true }));
       const click = new MouseEvent('click', {
         bubbles: true,
         cancelable: true,
-        detail,
+        detail: key ? 0 : 1,
         clientX: x,
         clientY: 20,
       });
@@ -60,6 +62,10 @@ export function tapAgain() {
     return heard.join(' ');
   };
   const [ore, tin] = [row(button('ore')), row(button('tin'))];
+  const fleeing = row(button('flee', 'settling'));
+  const answers = `<div class="settling">${row(button('yes'), button('no'))}</div>`;
+  const card = `<div class="settling"><div role="dialog">${tin}</div></div>`;
+  const enter = (ms: number) => ({ ms, key: 'Enter' });
   return {
     gone: tap(ore, tin, 0, 80, 599),
     later: tap(ore, tin, 0, 300, 600),
@@ -69,7 +75,15 @@ export function tapAgain() {
     backAgain: tap(ore, row(button('tin'), button('bag')), 0, { ms: 80, x: 50 }, 160),
     settled: tap(row('gap'), ore, 0, 80),
     neighbour: tap(row(button('−'), button('+')), '', { ms: 0, x: 35 }, { ms: 80, x: 45 }),
-    byKey: tap(ore, tin, 0, { ms: 80, detail: 0 }),
+    byKey: tap(ore, tin, enter(0), enter(80)),
+    answer: tap(ore, answers, 0, 700, 1800, 2900, 4100),
+    otherAnswer: tap(ore, answers, 0, { ms: 700, x: 50 }),
+    answerByKey: tap(ore, answers, enter(0), enter(1100), enter(2300)),
+    otherKey: tap(ore, answers, enter(0), { ms: 80, key: '1' }),
+    fled: tap(fleeing, ore, 0, 700, 1900),
+    fledByKey: tap(fleeing, ore, enter(0), enter(700), enter(1900)),
+    fleeing: tap(fleeing, '', 0, 100, 800),
+    card: tap(ore, card, 0, 600),
   };
 }
 

@@ -15,6 +15,14 @@ journey('a second tap does not press what the first one has brought up', async (
     settled: 'gap ore',
     neighbour: '− +',
     byKey: 'ore tin',
+    answer: 'ore yes',
+    otherAnswer: 'ore no',
+    answerByKey: 'ore yes',
+    otherKey: 'ore yes',
+    fled: 'flee ore',
+    fledByKey: 'flee ore',
+    fleeing: 'flee flee flee',
+    card: 'ore tin',
   });
 });
 

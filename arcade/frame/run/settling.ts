@@ -1,6 +1,5 @@
+import { SETTLING_MS } from '../../../ui/kit/device/settling';
 import { countDown } from '../maths';
-
-const SETTLE_SECONDS = 0.6;
 
 /** A press that comes right after a change of phase was meant for what was on the screen before. */
 export class Settling<Phase> {
@@ -15,7 +14,7 @@ export class Settling<Phase> {
 
   /** Call it once a frame or step, after the phase may have changed. */
   update(dt: number, phase: Phase): void {
-    this.left = phase === this.phase ? countDown(this.left, dt) : SETTLE_SECONDS;
+    this.left = phase === this.phase ? countDown(this.left, dt) : SETTLING_MS / 1000;
     this.phase = phase;
   }
 }

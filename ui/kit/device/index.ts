@@ -5,6 +5,7 @@ export * from './cursor';
 export { type HapticKind, triggerHaptic } from './haptics';
 export { formatKeyLabel } from './keyLabel';
 export { isPhoneLayout, isTouchUi, matchesMedia, useMedia, useResizeFlag } from './layout';
+export { releaseLists } from './lists';
 export { MEDIA } from './media';
 export * from './pageKeys';
 export { afterPainting } from './painting';

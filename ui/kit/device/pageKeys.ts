@@ -13,10 +13,14 @@ export function isForPage({ target, defaultPrevented }: KeyboardEvent): boolean 
   return !target.isContentEditable && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
 }
 
+/** Whether a press belongs to the browser or the system, as Ctrl+3 does. Only the player's own bindings may take it. */
+export const isShortcut = ({ ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
+  ctrlKey || altKey || metaKey;
+
 /** Listens for key presses that are for the page. `onKey` returns whether it handled the key. */
 export function usePageKeys(onKey: (key: string) => boolean): void {
   const handleEvent = useEffectEvent((press: KeyboardEvent) => {
-    if (isForPage(press) && onKey(press.key)) press.preventDefault();
+    if (isForPage(press) && !isShortcut(press) && onKey(press.key)) press.preventDefault();
   });
   useEffect(() => {
     const listener = (press: KeyboardEvent) => handleEvent(press);

@@ -1,45 +1,67 @@
-/** A second press this soon after the first was meant for the same control. */
-const DOUBLE_TAP_MS = 600;
+import { TYPED_FIELD } from './pageKeys';
+import { SETTLING_MS } from './settling';
+
 /** The thumb button's next action is expected: after this time a press is meant for it. */
 const THUMB_MS = 300;
+/** Whoever taps in a steady rhythm has not seen yet what came under the finger. */
+const REST_MS = 1200;
 /** How far apart two presses on one spot may be, in pixels. */
 const SAME_SPOT = 24;
 
 /** What counts as one control, whichever of its inner elements is hit. */
 const CONTROLS = 'button, a, input, select, canvas, [role="gridcell"], .unit, .toast';
 
+/** What cannot be taken back. A card as a whole only lets the eye arrive, for which the style sheet is enough. */
+const FINAL = '.settling:not(:has(> [role="dialog"]))';
+
 interface Press {
   readonly control: Element;
+  /** Null for a finger or a mouse. */
+  readonly key: string | null;
   readonly x: number;
   readonly y: number;
   readonly at: number;
 }
 
 /**
- * A double tap must not press what the first tap has brought under the finger. A press that soon follows another on
- * the same spot therefore counts only if it hits the same control. Returns a cleanup function.
+ * A press must not reach what the one before has brought under the finger. One that soon follows another on the same
+ * spot therefore counts only if it hits the same control. Where it could not be taken back (`settling`), the hand has
+ * to rest first, and each tap starts the rest anew. The same holds for a key that is pressed again, and a key that is
+ * held down is pressed once. Returns a cleanup function.
  */
 export function ignoreStrayTaps(): () => void {
   // Only the last press: whoever has pressed something else since may well have come back for the new control.
   let last: Press | undefined;
+  let key: string | null = null;
   const judge = (event: MouseEvent) => {
-    const { type, target, detail, clientX: x, clientY: y, timeStamp: at } = event;
-    // A click by key has no place.
-    if (detail === 0 || !(target instanceof Element)) return;
-    const press = { control: controlOf(target), x, y, at };
-    if (last && isStray(press, last)) {
+    const { type, target, detail, clientX, clientY, timeStamp: at } = event;
+    if (!(target instanceof Element)) return;
+    const isByKey = detail === 0;
+    if (!isByKey) key = null;
+    // Neither a finger nor a key: a label passes its click on.
+    else if (key === null) return;
+    const press = isByKey
+      ? { control: target, key, x: 0, y: 0, at }
+      : { control: controlOf(target), key, x: clientX, y: clientY, at };
+    const pause = last ? pauseAfter(last, press) : 0;
+    if (last && at - last.at < pause) {
       event.preventDefault();
       event.stopImmediatePropagation();
+      if (pause < REST_MS) return;
+      last = { ...last, at };
+      if (type === 'click') showRest(press.control);
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
       // Presses that did nothing do not count, or a steady rhythm would never get through.
-      last = press;
+      last = { ...press, control: target.closest('.scene') ?? press.control };
     }
   };
   const judgeKey = (event: KeyboardEvent) => {
-    if (event.key !== ' ' || !isForCoveredGame(event)) return;
+    key = event.key;
+    if (!isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
+  document.documentElement.style.setProperty('--settling', `${SETTLING_MS}ms`);
   // The focus moves and selectors open when the button goes down.
   window.addEventListener('mousedown', judge, true);
   window.addEventListener('click', judge, true);
@@ -51,20 +73,21 @@ export function ignoreStrayTaps(): () => void {
   };
 }
 
-/** Over an arcade game, a card comes up while the player is pressing or holding a key. */
-function isForCoveredGame({ repeat }: KeyboardEvent): boolean {
-  const card = document.querySelector('.modal.settling');
-  return !!card && (repeat || getComputedStyle(card).pointerEvents === 'none');
+/** How long after the last press this one does not count, in milliseconds. */
+function pauseAfter(last: Press, press: Press): number {
+  const { control, key } = press;
+  if (control === last.control || key !== last.key) return 0;
+  if (key !== null) {
+    const isAnswered = isFinal(last.control) && !last.control.isConnected;
+    return isFinal(control) || isAnswered ? REST_MS : 0;
+  }
+  if (Math.hypot(press.x - last.x, press.y - last.y) >= SAME_SPOT || isStillThere(last)) return 0;
+  // Whoever presses such a button again and again, as to flee, has not seen either what took its place.
+  if (isFinal(control) || isFinal(last.control)) return REST_MS;
+  return last.control.matches('.thumb') ? THUMB_MS : SETTLING_MS;
 }
 
-function isStray(press: Press, last: Press): boolean {
-  return (
-    press.control !== last.control &&
-    press.at - last.at < (last.control.matches('.thumb') ? THUMB_MS : DOUBLE_TAP_MS) &&
-    Math.hypot(press.x - last.x, press.y - last.y) < SAME_SPOT &&
-    !isStillThere(last)
-  );
-}
+const isFinal = (control: Element): boolean => control.closest(FINAL) !== null;
 
 /** Then the next press was aimed at a neighbour. */
 function isStillThere({ control, x, y }: Press): boolean {
@@ -73,8 +96,29 @@ function isStillThere({ control, x, y }: Press): boolean {
 }
 
 function controlOf(target: Element): Element {
+  const button = target.closest('button');
+  if (button && isFinal(button)) return button;
   // A press anywhere on a scene turns its page, and the button moves with the length of the text.
   const whole = target.closest('.scene');
   // A press on a label clicks its field too.
   return whole ?? target.closest('label')?.control ?? target.closest(CONTROLS) ?? target;
+}
+
+/** Otherwise the player would not know why the press did nothing. */
+function showRest(control: Element): void {
+  if (control.matches('button')) control.animate({ opacity: [0.4, 0.4, 1] }, REST_MS);
+}
+
+/** Typing and playing go on while a key is held, and so does whatever an arrow key scrolls. */
+function isHeldDown({ repeat, key, target }: KeyboardEvent): boolean {
+  if (!repeat || !(target instanceof Element)) return false;
+  if (key === 'Escape') return true;
+  if (key === 'Enter') return target.closest('textarea, .arcade-surface') === null;
+  return key.length === 1 && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
+}
+
+/** A card comes up over an arcade game while the player is pressing its keys. */
+function isGameJustCovered(): boolean {
+  const card = document.querySelector('.modal.settling');
+  return !!card && getComputedStyle(card).pointerEvents === 'none';
 }

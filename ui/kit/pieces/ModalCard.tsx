@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent } from 'react';
-import { closeTopmost, useCloser } from '../device';
+import { closeTopmost, isShortcut, useCloser } from '../device';
 import { GameIcon } from '../icons';
 
 export interface ModalCardProps {
@@ -70,7 +70,14 @@ export function ModalHead({ icon, title, sub, onClose }: ModalHeadProps) {
   );
 }
 
-/** Captures every key press before anything under the card, for as long as the card is shown. */
+/** Captures the keys of a card before anything under it hears them, for as long as the card is shown. */
+export function useCardKeys(onKey: (event: KeyboardEvent) => void): void {
+  useCapturedKeys((event) => {
+    if (!isShortcut(event)) onKey(event);
+  });
+}
+
+/** Captures every key press, the browser's shortcuts included. */
 export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
   const handleEvent = useEffectEvent(onKey);
   useEffect(() => {
@@ -83,7 +90,7 @@ export function useCapturedKeys(onKey: (event: KeyboardEvent) => void): void {
 /** Escape and the phone's back button call `onClose`, but only of whatever was opened last. */
 export function useClosing(onClose: (() => void) | undefined): void {
   useCloser(onClose);
-  useCapturedKeys((event) => {
+  useCardKeys((event) => {
     if (event.key !== 'Escape' || !onClose) return;
     event.preventDefault();
     // The cards under the topmost one listen too.

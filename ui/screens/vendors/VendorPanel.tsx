@@ -93,7 +93,12 @@ export function VendorPanel(props: VendorPanelProps) {
         <div className="shop-sides">
           <Segmented label="Trade" options={SIDES} value={side} onPick={setSide} />
         </div>
-        <div key={`${side} ${keeper}`} ref={showStart} className="shop-list">
+        {/* A keeper's welcome closes over the goods. Whoever sells, though, taps down the list. */}
+        <div
+          key={`${side} ${keeper}`}
+          ref={showStart}
+          className={side === 'buy' ? 'shop-list settling' : 'shop-list'}
+        >
           {side === 'buy' ? (
             <BuySide {...props} name={keeper} keeper={at} />
           ) : (
