@@ -1,5 +1,6 @@
 import { Loader } from '../datalayer';
 import type { Dialogue, DialogueEffect, Save, Speaker } from '../types';
+import { lineFrom } from './absence';
 import { loadDialogue, loadPendingNode } from './records';
 import { meetsChoiceRequirement } from './requirements';
 import { type SceneKind, sceneKind } from './sceneKind';
@@ -56,7 +57,7 @@ export function resolvePendingScene(save: Save): SceneView | null {
       label,
       locked: !meetsChoiceRequirement(save, requires),
     })),
-    isLast: choices.length === 0 && !node.next,
+    isLast: choices.length === 0 && !lineFrom(save, dialogue, node.next),
   };
 }
 
@@ -74,17 +75,19 @@ const PAID_ONCE: readonly DialogueEffect['type'][] = ['adjustReputation', 'giveR
 export function advanceScene(save: Save, choice?: number | null): SceneStep {
   const [head, ...waiting] = save.sceneQueue ?? [];
   if (!head) return { save, effects: [], sceneEnded: false };
-  const node = loadPendingNode(save)?.node;
+  const pending = loadPendingNode(save);
   // A scene whose dialogue is missing must not block the queue.
-  if (!node) return { save: { ...save, sceneQueue: waiting }, effects: [], sceneEnded: true };
+  if (!pending) return { save: { ...save, sceneQueue: waiting }, effects: [], sceneEnded: true };
 
+  const { dialogue, node } = pending;
   const taken = node.choices?.[choice ?? 0] ?? node.choices?.[0];
   if (taken && !meetsChoiceRequirement(save, taken.requires)) return { save, effects: [], sceneEnded: false };
-  const { next, effects: all = [] } = taken ?? node;
+  const { next: nextId, effects: all = [] } = taken ?? node;
   const isReplay = save.seenScenes?.includes(head.dialogueId);
   const effects = isReplay ? all.filter(({ type }) => !PAID_ONCE.includes(type)) : all;
+  const next = lineFrom(save, dialogue, nextId);
   if (next) {
-    const sceneQueue = [{ ...head, nodeId: next }, ...waiting];
+    const sceneQueue = [{ ...head, nodeId: next.id }, ...waiting];
     return { save: { ...save, sceneQueue }, effects, sceneEnded: false };
   }
   const seen = save.seenScenes ?? [];

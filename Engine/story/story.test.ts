@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
-import { putItem, putQuest, testSave } from '../services/testParty';
+import { putItem, putMember, putQuest, testSave } from '../services/testParty';
 import type { Dialogue, DialogueEffect, DialogueNode, Save } from '../types';
 import {
   advanceScene,
@@ -77,6 +77,54 @@ test('a scene that is played again neither pays nor changes standings', () => {
   const first = play(testSave());
   expect(first.effects).toHaveLength(3);
   expect(play(first.save).effects).toEqual([fight]);
+});
+
+const ann = { instanceId: 'ann_1', templateId: 'ann' };
+
+test.each<{ ann: string; save: Partial<Save>; dead?: boolean; heard: string[] }>([
+  { ann: 'is in the party', save: { party: [ann] }, heard: ['a', 'b', 'c', 'd.'] },
+  { ann: 'never joined', save: { reputation: { gods: -30_001 } }, heard: ['a', 'b', 'c', 'd.'] },
+  { ann: 'is dead', save: { party: [ann] }, dead: true, heard: ['b', 'c.'] },
+  { ann: 'has left for good', save: { walkouts: ['ann'] }, heard: ['b', 'c.'] },
+  {
+    ann: 'sits in the guildhall, since the party has angered her god',
+    save: { roster: [ann], reputation: { gods: -30_001 } },
+    heard: ['b', 'c.'],
+  },
+  {
+    ann: 'is about to say goodbye',
+    save: { walkouts: ['ann'], sceneQueue: [{ dialogueId: 'goodbye', nodeId: 'a' }] },
+    heard: ['a', 'b', 'c', 'd.', 'goodbye.'],
+  },
+])('what is heard of a scene with Ann, who $ann', ({ save, dead = false, heard }) => {
+  DataStore.write('templates/companions/ann', {
+    id: 'ann',
+    name: 'Ann',
+    raceId: 'trob',
+    classId: 'miner',
+    factionId: 'gods',
+    walkoutDialogue: 'goodbye',
+  });
+  putMember('ann_1', { permadead: dead });
+  putScene('goodbye', [{ id: 'a', speaker: 'ann', text: 'goodbye' }]);
+  const effects: DialogueEffect[] = [{ type: 'setFlag', flag: 'asked' }];
+  putScene('supper', [
+    { id: 'a', speaker: 'ann', text: 'a', next: 'b' },
+    { id: 'b', speaker: 'viza', text: 'b', next: 'c' },
+    { id: 'c', speaker: 'ann', text: 'c', next: 'd', effects },
+    { id: 'd', speaker: 'ann', text: 'd' },
+  ]);
+  let now = testSave({
+    ...save,
+    sceneQueue: [{ dialogueId: 'supper', nodeId: 'a' }, ...(save.sceneQueue ?? [])],
+  });
+  const texts: string[] = [];
+  for (let scene = resolvePendingScene(now); scene; scene = resolvePendingScene(now)) {
+    texts.push(scene.isLast ? `${scene.text}.` : scene.text);
+    now = advanceScene(now).save;
+  }
+  expect(texts).toEqual(heard);
+  expect(now.seenScenes).toContain('supper');
 });
 
 test('a scene with a missing dialogue is dropped without counting as seen', () => {

@@ -32,6 +32,8 @@ const { tally_house: tallyHouse } = dungeonsTable.zones;
 const steps = tallyHouse?.forcedEncounterQueue ?? [];
 const battlefieldZones = Object.fromEntries(Object.values(BATTLEFIELD_DEFS).map((def) => [def.zoneId, def]));
 
+const HERO = 'vuza_riruvi';
+
 const TABLES = {
   scene: dialogues,
   speaker: speakers,
@@ -217,10 +219,22 @@ const sceneChecks: readonly ContentCheck[] = [
         ),
         Object.fromEntries(
           Object.keys(companions)
-            .filter((id) => !['vuza_riruvi', 'grosk', 'fizk'].includes(id))
+            .filter((id) => ![HERO, 'grosk', 'fizk'].includes(id))
             .map((id) => [id, 1]),
         ),
       ),
+  },
+  {
+    name: 'the story can go on without companions who are dead or have left',
+    faults: () =>
+      eachRecord(dialogues, (scene, id) => {
+        const isNeeded = ({ speaker = '', choices, effects }: DialogueNode) => {
+          const companion = speaker === HERO ? undefined : companions[speaker];
+          const isTheirOwn = companion?.encounterDialogue === id || does(id, 'recruitCompanion', speaker);
+          return companion && !isTheirOwn && (choices || effects);
+        };
+        return (scene.nodes ?? []).filter(isNeeded).map((node) => `${node.id} needs ${node.speaker}`);
+      }),
   },
   {
     name: 'every speaker has a name, a color and a face that is drawn',

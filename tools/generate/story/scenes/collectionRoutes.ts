@@ -60,8 +60,8 @@ export const collectionRoutes = [
     ...verdict({
       weight: 5000,
       lawful: 'rath_colonial_authority',
-      question: gralor(
-        'The people are out of the wagons. Some walk home. Some sit, because they were taken from home. The book stays here with us. A book like that can do things, and it is you who holds it. What does it do?',
+      question: runner(
+        "They're all out, they can walk home, I never saw them! Some only sit, they were at home when we came. But that book, friend. You can't stand there and hold it all night. What's to become of it?",
       ),
       rath: [
         'It gets read out in the colony. Every name, until it is done.',

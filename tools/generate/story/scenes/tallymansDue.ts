@@ -106,8 +106,8 @@ export const tallymansDue = [
     viza(
       'There is a second line, in smaller writing. Nobody looks for the drowned, so they travel without trouble. One, sound, reads and counts. One lamp, with hook, which she would not let go of. To Lodestone Station, carriage paid. It is the best price on the page.',
     ),
-    gralor(
-      'Then I have said her name with the wrong names, all this way. I am glad. Here they make each person sign the line that sells them. Most press a thumb. This is not a thumb. Do you know this sign?',
+    viza(
+      'They make each person sign the line that sells them. Most press a thumb, and the page is grey with them. Hers is not a thumb. She pressed so hard that it can be read on the next page as well.',
     ),
     viza('Two strokes. On a drain it means come back to this one.', {
       // The runner has no book to carry after this.

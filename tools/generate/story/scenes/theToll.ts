@@ -54,8 +54,8 @@ export const theToll = [
       ],
       order: [
         "A free road. That is the god's law, and older than your card.",
-        gralor(
-          'I open this gate now. Stand left. The small man also stands left, or he does not. I have told him.',
+        viza(
+          'It is one line long. Whoever is on foot may pass. Your card has two sides, and I have not heard that from either. Step away from the hinges.',
         ),
       ],
       dark: [

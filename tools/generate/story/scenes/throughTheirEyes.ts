@@ -14,10 +14,10 @@ export const throughTheirEyes = [
       'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large. I ask whether that is all, and he adds: polite.',
     ),
     viza(
-      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press. So Gralor stood at the well and said all of his. The last was Emira. I had told him the night before.',
+      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press. I borrowed the pen and left a free line after each number.',
     ),
     gralor(
-      'I ask the warden where the columns go. He points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
+      'I stand at his well and say the names that I keep. The last is Emira. You trust me with it last night. Then I ask the warden where the columns go, and he points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
     ),
     gralor(
       "Somebody else follows them. At each well there is a loaf under a flat stone, and there are a matron's footprints, and they go on. I do not know why she leaves bread. I take it as good news.",
@@ -88,11 +88,11 @@ export const throughTheirEyes = [
     ),
     ...verdict({
       weight: 5000,
-      question: gralor(
-        'She points at the mountains. So we go there, and first there is this. Under the pens is a well, the deepest in the desert. The people in the pens dug it. The slavers sold the water. Whose is it now?',
+      question: captive(
+        'The small ones went to the mountains, before it was light. One of them never opened his eyes. This is the deepest well in the desert, the one behind me. We dug it, and they sold the water. Whose is it now?',
       ),
       rath: [
-        'It belongs to the people who dug it. Ask Ilen.',
+        'It belongs to the people who dug it. So it is yours.',
         captive(
           'I know that rope. It burns the left hand. Everybody in that pen knows it. Write on the post that the water is free, and that you have to bring the bucket back. Put the names under it. I will spell them for you.',
         ),
