@@ -98,31 +98,48 @@ function resumeOld(more: Partial<Save>) {
   return game;
 }
 
+type Game = ReturnType<typeof createSession>;
+
+/** The scene that waits on arrival. */
+function meetIn(game: Game, zoneId: string): string | undefined {
+  game.selectZone('colonial_sewers');
+  game.selectZone(zoneId);
+  return game.getPendingScene()?.dialogueId;
+}
+
+function answer(game: Game, choice: number): void {
+  while (game.getPendingScene()?.choices.length === 0) game.advanceScene();
+  game.chooseSceneOption(choice);
+  while (game.getPendingScene()) game.advanceScene();
+}
+
 test('a party that an older version shut out of the story is asked once more, and has a way back', () => {
   const game = resumeOld({
     flags: { darkmoon_betrayed: true },
     seenScenes: ['dlg_darkmoon_betrayal', 'dlg_lore_old_stones'],
     reputation: { darkmoon_slavers: 25_000, ceta_canaashen: -45_000 },
   });
-  const meetIn = (zoneId: string) => {
-    game.selectZone('colonial_sewers');
-    game.selectZone(zoneId);
-    return game.getPendingScene()?.dialogueId;
-  };
-  const answer = (choice: number) => {
-    while (game.getPendingScene()?.choices.length === 0) game.advanceScene();
-    game.chooseSceneOption(choice);
-    while (game.getPendingScene()) game.advanceScene();
-  };
-  expect(meetIn('east_rathian_grasslands')).toBe('dlg_darkmoon_betrayal');
-  answer(1);
+  expect(meetIn(game, 'east_rathian_grasslands')).toBe('dlg_darkmoon_betrayal');
+  answer(game, 1);
   game.manualSave();
   game.manualLoad('old');
-  expect(meetIn('east_rathian_grasslands')).toBeUndefined();
-  expect(meetIn('old_stones')).toBe('dlg_darkmoon_on_loan');
-  answer(0);
+  expect(meetIn(game, 'east_rathian_grasslands')).toBeUndefined();
+  expect(meetIn(game, 'old_stones')).toBe('dlg_darkmoon_on_loan');
+  answer(game, 0);
   expect(game.getSave()?.reputation).toMatchObject({ darkmoon_slavers: -5000, ceta_canaashen: -15_000 });
-  expect([meetIn('old_stones'), meetIn('east_rathian_grasslands')]).toEqual([undefined, undefined]);
+  expect(meetIn(game, 'old_stones')).toBeUndefined();
+  expect(meetIn(game, 'east_rathian_grasslands')).toBeUndefined();
+  expect(game.selectZone('tally_house')).toBe(true);
+});
+
+test('a party that a talk has shut out again is struck from the book for good', () => {
+  const game = resumeOld({
+    seenScenes: ['dlg_darkmoon_betrayal'],
+    reputation: { darkmoon_slavers: 4, ceta_canaashen: -15_000 },
+  });
+  expect(meetIn(game, 'east_rathian_grasslands')).toBe('dlg_darkmoon_betrayal');
+  answer(game, 0);
+  expect(game.getSave()?.reputation).toMatchObject({ darkmoon_slavers: -5000 });
   expect(game.selectZone('tally_house')).toBe(true);
 });
 
