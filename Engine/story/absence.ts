@@ -14,15 +14,15 @@ export function lineFrom(save: Save, dialogue: Dialogue, id?: string | null): Di
 }
 
 /** Whether a companion is dead, or has turned from the party and said goodbye. */
-function isGone(save: Save, speakerId: string): boolean {
+export function isGone(save: Save, companionId: string): boolean {
   const { party, roster = [], walkouts = [], sceneQueue = [], reputation = {} } = save;
-  const companion = Loader.load(`templates/companions/${speakerId}`, 'companion').data;
+  const companion = Loader.load(`templates/companions/${companionId}`, 'companion').data;
   if (!companion) return false;
   const { factionId, benchDialogue, walkoutDialogue } = companion;
   const farewells = [benchDialogue, walkoutDialogue];
   if (sceneQueue.some(({ dialogueId }) => farewells.includes(dialogueId))) return false;
-  if (walkouts.includes(speakerId)) return true;
-  const slot = [...party, ...roster].find(({ templateId }) => templateId === speakerId);
+  if (walkouts.includes(companionId)) return true;
+  const slot = [...party, ...roster].find(({ templateId }) => templateId === companionId);
   if (!slot) return false;
   const refuses = !!factionId && !joinsParty(reputation[factionId] ?? 0);
   return refuses || loadMember(slot.instanceId)?.permadead === true;

@@ -1,5 +1,6 @@
 import { meetsReputation } from '../reputation';
 import type { ChoiceRequirement, ItemCount, Save } from '../types';
+import { isGone } from './absence';
 
 /** How many of the item the bag holds in all. */
 export function inventoryQty(save: Save, itemId: string): number {
@@ -20,7 +21,8 @@ export function turnInSets(save: Save, asked: readonly ItemCount[] = []): number
 
 export function meetsChoiceRequirement(save: Save, requirement?: ChoiceRequirement | null): boolean {
   if (!requirement) return true;
-  const { factionId, flag, value = true, items } = requirement;
+  const { companionId, factionId, flag, value = true, items } = requirement;
+  if (companionId && isGone(save, companionId)) return false;
   if (factionId && !meetsReputation(save.reputation?.[factionId] ?? 0, requirement)) return false;
   if (flag && (save.flags?.[flag] ?? false) !== value) return false;
   return hasItems(save, items);

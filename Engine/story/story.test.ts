@@ -23,6 +23,10 @@ function putScene(
 }
 for (const id of ['boss_scene', 'beat', 'bossless', 'won', 'rez']) putScene(id);
 putItem('brand');
+for (const id of ['ann', 'eve']) {
+  const who = { name: id, raceId: 'trob', classId: 'miner', factionId: 'gods', walkoutDialogue: 'goodbye' };
+  DataStore.write(`templates/companions/${id}`, { id, ...who });
+}
 
 test('a seen scene is queued again only when forced, and never twice', () => {
   const seen = testSave({ seenScenes: ['beat'] });
@@ -97,14 +101,6 @@ test.each<{ ann: string; save: Partial<Save>; dead?: boolean; heard: string[] }>
     heard: ['a', 'b', 'c', 'd.', 'goodbye.'],
   },
 ])('what is heard of a scene with Ann, who $ann', ({ save, dead = false, heard }) => {
-  DataStore.write('templates/companions/ann', {
-    id: 'ann',
-    name: 'Ann',
-    raceId: 'trob',
-    classId: 'miner',
-    factionId: 'gods',
-    walkoutDialogue: 'goodbye',
-  });
   putMember('ann_1', { permadead: dead });
   putScene('goodbye', [{ id: 'a', speaker: 'ann', text: 'goodbye' }]);
   const effects: DialogueEffect[] = [{ type: 'setFlag', flag: 'asked' }];
@@ -141,6 +137,8 @@ test.each([
   { requires: { flag: 'freed' }, met: false },
   { requires: { factionId: 'rath', min: 10 }, met: true },
   { requires: { factionId: 'rath', max: 9 }, met: false },
+  { requires: { companionId: 'ann' }, met: true },
+  { requires: { companionId: 'eve' }, met: false },
   { requires: { items: [{ itemId: 'brand', count: 12 }] }, met: true },
   { requires: { factionId: 'rath', items: [{ itemId: 'brand', count: 13 }] }, met: false },
 ])('$requires met: $met', ({ requires, met }) => {
@@ -148,7 +146,8 @@ test.each([
     { itemId: 'brand', qty: 7 },
     { itemId: 'brand', qty: 5 },
   ];
-  expect(meetsChoiceRequirement(testSave({ inventory, reputation: { rath: 10 } }), requires)).toBe(met);
+  const save = testSave({ inventory, reputation: { rath: 10 }, walkouts: ['eve'] });
+  expect(meetsChoiceRequirement(save, requires)).toBe(met);
 });
 
 test.each([

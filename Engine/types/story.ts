@@ -44,6 +44,8 @@ export interface ChoiceRequirement {
   readonly flag?: string;
   /** What the flag must equal; true when absent. */
   readonly value?: unknown;
+  /** Who must not be dead or gone. */
+  readonly companionId?: string;
   readonly factionId?: string;
   readonly min?: number;
   readonly max?: number;

@@ -143,6 +143,7 @@ function lineFaults({ id, speaker, text = '', hint, effects = [], next, choices 
     lasting && next ? 'starts what should wait for the end of the scene' : '',
     ...(choices ?? []).map(({ label }) => lengthFault(label, 21, 77)),
     ...missing('speaker', speaker),
+    ...missing('companion', ...(choices ?? []).map(({ requires }) => requires?.companionId)),
   ].flatMap((fault) => (fault ? [`${id}: ${fault}`] : []));
 }
 

@@ -50,7 +50,7 @@ export function partnerScene(id: string, zone: string, offer: Partner): Dialogue
         { label: join[0], effects: recruit(id), next: 'n_join' },
         {
           label: reunion[0],
-          requires: { flag: `${partner}_recruited` },
+          requires: { flag: `${partner}_recruited`, companionId: partner },
           effects: recruit(id),
           next: 'n_reunion',
         },
