@@ -11,18 +11,19 @@ import { expect, inject, test } from 'vitest';
 const ACTION_TIMEOUT_MS = 90_000;
 
 /**
- * Journeys press faster than a hand, and the game would take some of their presses for the second half of a double tap.
- * By the event's own time, each press comes a second later than it does.
+ * Journeys press faster than a hand, and the game would take some of their presses for ones that were not meant. By the
+ * event's own time, each press comes two seconds later than it does.
  */
 const AT_THE_PACE_OF_A_HAND = `{
   let presses = 0;
   addEventListener('pointerdown', () => presses++, true);
+  addEventListener('keydown', ({ repeat }) => repeat || presses++, true);
   const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
   Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
     configurable: true,
     get() {
       const isPress = this.type === 'mousedown' || this.type === 'click';
-      return get.call(this) + (isPress ? 1000 * presses : 0);
+      return get.call(this) + (isPress ? 2000 * presses : 0);
     },
   });
 }`;

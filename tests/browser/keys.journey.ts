@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import { journey } from './journey';
+import { continueGame, lateGameFiles } from './lateGame';
+
+const files = await lateGameFiles();
+
+/** Counts the calls of the engine, which a key may reach without any trace on the screen. */
+async function countCalls(page: Page, ...names: readonly ('runEncounter' | 'useItem')[]) {
+  await page.evaluate((names) => {
+    const api = globalThis.gameAPI;
+    if (!api) throw new Error('The engine is not loaded.');
+    const calls: string[] = [];
+    for (const name of names) {
+      const call = api[name];
+      Object.assign(api, {
+        [name]: (...args: []) => {
+          calls.push(name);
+          return Reflect.apply(call, api, args);
+        },
+      });
+    }
+    Object.assign(globalThis, { takeCalls: () => calls.splice(0) });
+  }, names);
+  return () => page.evaluate('takeCalls()');
+}
+
+/** A key that is already down repeats. */
+async function hold({ keyboard }: Page, key: string): Promise<void> {
+  for (let repeats = 0; repeats < 5; repeats++) await keyboard.down(key);
+  await keyboard.up(key);
+}
+
+journey("a held key is one press, and the browser's shortcuts are not the game's", async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await continueGame(page, files);
+  const takeCalls = await countCalls(page, 'runEncounter', 'useItem');
+
+  await page.keyboard.press('b');
+  await page
+    .getByRole('button', { name: /^(Eat|Drink|Use)/ })
+    .first()
+    .focus();
+  await hold(page, 'Enter');
+  expect(await takeCalls()).toEqual(['useItem']);
+
+  for (const held of ['Control', 'Alt', 'Meta']) await page.keyboard.press(`${held}+r`);
+  expect(await takeCalls()).toEqual([]);
+  await hold(page, 'r');
+  expect(await takeCalls()).toEqual(['runEncounter']);
+});
+
+journey('a list that was opened with the mouse takes no hotkey', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await continueGame(page, files);
+  await page.keyboard.press('a');
+  await page.getByRole('combobox').first().click();
+  for (const key of ['ArrowDown', 'Enter', 'u']) await page.keyboard.press(key);
+  await page.getByRole('heading', { name: 'Camp' }).first().waitFor();
+});
