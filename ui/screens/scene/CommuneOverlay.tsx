@@ -73,7 +73,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
     <ModalCard
       label={`${label}: ${name}`}
       accent={accent}
-      className={`scene scene--${channel}${narration ? ' scene--narration' : ''} settling`}
+      className={`scene scene--${channel}${narration ? ' scene--narration' : ''}${asks ? ' scene--asks' : ''} settling`}
       onBackdrop={goOn}
     >
       {speaker?.rune && (
