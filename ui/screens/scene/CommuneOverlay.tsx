@@ -1,7 +1,8 @@
+import { useRef } from 'react';
 import type { SceneView } from '../../../Engine/host/api';
 import { Glyph } from '../../kit/icons';
 import { own } from '../../kit/own';
-import { ModalCard, useCapturedKeys } from '../../kit/pieces';
+import { ModalCard, useCardKeys } from '../../kit/pieces';
 import { Bust } from '../../kit/portraits';
 import { useTypewriter } from '../../kit/typewriter';
 import './scene.css';
@@ -50,19 +51,22 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
     if (!done) finish();
     else if (choices.length === 0) onAdvance();
   };
-  const pick = (choice: SceneView['choices'][number] | undefined) => {
-    if (choice && !choice.locked && !loading) onChoose(choice.index);
-  };
 
-  useCapturedKeys((event) => {
-    if (isField(event.target)) return;
-    const { key } = event;
-    const numbered = /^\d+$/.test(key) ? choices[Number(key) - 1] : undefined;
-    if (asks && numbered) pick(numbered);
-    else if (asks && key === 'Enter') pick(choices.find(({ locked }) => !locked));
-    else if (!asks && (key === ' ' || key === 'Enter')) goOn();
+  const actions = useRef<HTMLElement>(null);
+  // The keys press the buttons, so an answer waits for a hand that pages on by key, too.
+  useCardKeys((event) => {
+    const { key, target } = event;
+    const { current } = actions;
+    if (isField(target) || !current) return;
+    const buttons = [...current.querySelectorAll('button')];
+    const focused = buttons.find((button) => button === target);
+    let pressed: HTMLButtonElement | undefined;
+    if (!asks && (key === ' ' || key === 'Enter')) pressed = buttons.at(-1);
+    else if (asks && key === 'Enter') pressed = focused ?? buttons.find(({ disabled }) => !disabled);
+    else if (asks && /^\d+$/.test(key)) pressed = buttons[Number(key) - 1];
     else return;
-    event.preventDefault();
+    if (pressed || key === 'Enter') event.preventDefault();
+    pressed?.click();
   });
 
   const label = own(CHANNEL_LABELS, kind) ?? own(CHANNEL_LABELS, channel) ?? 'Personal Log';
@@ -103,7 +107,11 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
         )}
       </div>
       {/* The choices reserve their space too, or the text would jump when they appear. */}
-      <footer key={asks ? nodeId : 'on'} className={asks ? 'scene-choices settling' : 'scene-choices'}>
+      <footer
+        ref={actions}
+        key={asks ? nodeId : 'on'}
+        className={asks ? 'scene-choices settling' : 'scene-choices'}
+      >
         {choices.map((choice) => (
           <button
             key={choice.index}
@@ -111,7 +119,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
             className={done ? 'btn' : 'btn scene-hidden'}
             disabled={loading || choice.locked}
             title={choice.locked ? 'Requirement not met' : undefined}
-            onClick={() => pick(choice)}
+            onClick={() => onChoose(choice.index)}
           >
             <span className="scene-key">{choice.locked ? <Glyph>🔒</Glyph> : choice.index + 1}</span>
             {choice.label}

@@ -1,5 +1,5 @@
 import type { HelpPage } from '../../../Engine/types';
-import { ModalCard, ModalHead, Paragraphs, useCapturedKeys } from '../../kit/pieces';
+import { ModalCard, ModalHead, Paragraphs, useCardKeys } from '../../kit/pieces';
 import './tutorial.css';
 
 export interface TutorialOverlayProps {
@@ -12,7 +12,7 @@ export interface TutorialOverlayProps {
 
 /** A help page, the first time it matters. */
 export function TutorialOverlay({ page, index, total, onDismiss }: TutorialOverlayProps) {
-  useCapturedKeys((event) => {
+  useCardKeys((event) => {
     if (event.key !== 'Enter') return;
     event.preventDefault();
     onDismiss();
