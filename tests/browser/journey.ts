@@ -12,21 +12,26 @@ const ACTION_TIMEOUT_MS = 90_000;
 
 /**
  * Journeys press faster than a hand, and the game would take some of their presses for ones that were not meant. By the
- * event's own time, each press comes two seconds later than it does.
+ * event's own time, two presses are therefore two seconds apart, or as far as `tapEvery` says.
  */
 const AT_THE_PACE_OF_A_HAND = `{
-  let presses = 0;
-  addEventListener('pointerdown', () => presses++, true);
-  addEventListener('keydown', ({ repeat }) => repeat || presses++, true);
+  let now = 0;
+  const press = ({ repeat }) => {
+    if (!repeat) now += globalThis.msBetweenPresses ?? 2000;
+  };
+  addEventListener('pointerdown', press, true);
+  addEventListener('keydown', press, true);
   const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
   Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
     configurable: true,
     get() {
-      const isPress = this.type === 'mousedown' || this.type === 'click';
-      return get.call(this) + (isPress ? 2000 * presses : 0);
+      return this.type === 'mousedown' || this.type === 'click' ? now : get.call(this);
     },
   });
 }`;
+
+/** From now on the page is pressed in this rhythm, however long the machine takes. */
+export const tapEvery = (page: Page, ms: number) => page.evaluate(`msBetweenPresses = ${ms}`);
 
 const TOUCH = { hasTouch: true, isMobile: true };
 const SCREENS = {

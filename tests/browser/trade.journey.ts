@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { grantSkill } from '../../Engine/skills';
 import { grown } from '../../tools/gallery/company';
-import { journey } from './journey';
+import { journey, tapEvery } from './journey';
 import { dismissCards, scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 
@@ -106,14 +106,11 @@ journey('a double tap does not sell the stack that moves under the thumb', async
   const { page } = await runModule(FIXTURE, 'openCounter');
   await page.locator('.seg').getByText('Sell').tap();
   await button(page, 'Obbo').tap();
-  // Elsewhere, journeys press at the pace of a hand.
-  await page.evaluate('delete MouseEvent.prototype.timeStamp');
-  await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 60_000);
+  await tapEvery(page, 80);
   await button(page, 'All (3)').tap();
   await button(page, 'All (5)').tap();
   expect(await page.title()).toBe('sell ore all wedge');
-  await page.clock.runFor(1000);
+  await tapEvery(page, 800);
   await button(page, 'All (5)').tap();
   expect(await page.title()).toBe('sell tin all wedge');
 });
