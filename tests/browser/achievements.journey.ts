@@ -1,5 +1,7 @@
+import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import help from '../../Data/help.json';
+import { TOAST_LIFE_MS } from '../../ui/screens/achievements/AchievementToasts';
 import { journey } from './journey';
 import { Player } from './player';
 import { putFiles, savedGame } from './savedGame';
@@ -13,8 +15,8 @@ const NEARLY_RICH = {
   seenTutorials: Object.keys(help.pages),
 };
 
-journey('an achievement is earned, announced and found in its tab', async ({ openGame, screenshot }) => {
-  const page = await openGame('phone');
+/** Continues the game, and sells what is left to sell. */
+async function earnAchievement(page: Page) {
   await putFiles(page, await savedGame({ save: NEARLY_RICH }));
   await page.reload();
   const player = new Player(page);
@@ -27,8 +29,13 @@ journey('an achievement is earned, announced and found in its tab', async ({ ope
   await openTab(/^Bag/);
   await page.getByRole('heading', { name: 'Bag' }).waitFor();
   await player.press(/^Sell/);
-
   const toast = page.getByRole('status').filter({ hasText: 'Exact Change' });
+  return { player, openTab, toast };
+}
+
+journey('an achievement is earned, announced and found in its tab', async ({ openGame, screenshot }) => {
+  const page = await openGame('phone');
+  const { player, openTab, toast } = await earnAchievement(page);
   await toast.getByText('Hold 1 gold at once.', { exact: true }).waitFor();
   await screenshot(page, 'achievement-toast');
   const stack = await page.getByRole('region', { name: 'Achievements unlocked' }).boundingBox();
@@ -50,3 +57,34 @@ journey('an achievement is earned, announced and found in its tab', async ({ ope
   await player.press('Items (1)');
   await page.locator('.row', { hasText: 'Copper Ore' }).getByText('×3').waitFor();
 });
+
+/** Runs in the page: the buttons that this notice covers. */
+function buttonsUnder(notice: Element): string[] {
+  const { left, right, top, bottom } = notice.getBoundingClientRect();
+  const covered = [...document.querySelectorAll('button')].filter((button) => {
+    const box = button.getBoundingClientRect();
+    const meets = box.left < right && box.right > left && box.top < bottom && box.bottom > top;
+    return meets && button.checkVisibility();
+  });
+  return covered.map((button) => button.ariaLabel ?? button.textContent);
+}
+
+journey.for([{ screen: 'phone' }, { screen: 'small' }, { screen: 'landscape' }] as const)(
+  'the notice of an achievement covers no button of an arcade game: $screen screen',
+  async ({ screen }, { openGame, screenshot }) => {
+    const page = await openGame(screen, (empty) =>
+      // The notice stays until it has been looked at.
+      empty.addInitScript(`{
+        const later = setTimeout;
+        setTimeout = (call, ms, ...rest) => (ms === ${TOAST_LIFE_MS} ? 0 : later(call, ms, ...rest));
+      }`),
+    );
+    const { toast } = await earnAchievement(page);
+    // It may lie over the menu, too.
+    await page.locator('.rail-tab', { hasText: 'Arcade' }).dispatchEvent('click');
+    await page.getByTitle('Play Slagline', { exact: true }).tap();
+    await page.getByRole('button', { name: 'Hard drop' }).waitFor();
+    await screenshot(page, `achievement-over-game-${screen}`);
+    expect(await toast.evaluate(buttonsUnder)).toEqual([]);
+  },
+);

@@ -1,4 +1,5 @@
 import { memo, useEffect, useEffectEvent, useState } from 'react';
+import { MEDIA, useMedia } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
 import { own } from '../../kit/own';
 import { useTypewriter } from '../../kit/typewriter';
@@ -24,11 +25,15 @@ export interface AchievementToastStackProps {
 
 /** Announces unlocks, a few at a time. */
 export function AchievementToastStack({ queue, onDone }: AchievementToastStackProps) {
+  const isNarrow = useMedia(MEDIA.narrow);
   if (queue.length === 0) return null;
-  const waiting = queue.length - TOAST_MAX_SHOWN;
+  // A phone has room for one over an arcade game, so there they come one after the other.
+  const isOverGame = isNarrow && document.body.classList.contains('arcade-running');
+  const most = isOverGame ? 1 : TOAST_MAX_SHOWN;
+  const waiting = queue.length - most;
   return (
     <section className="toasts" aria-label="Achievements unlocked">
-      {queue.slice(0, TOAST_MAX_SHOWN).map((item) => (
+      {queue.slice(0, most).map((item) => (
         <AchievementToast key={item.key} item={item} onDone={onDone} />
       ))}
       {waiting > 0 && <p className="toast toast--more">and {waiting} more — see Achievements</p>}
