@@ -77,6 +77,13 @@ export function tapAgain() {
     neighbour: tap(row(button('−'), button('+')), '', { ms: 0, x: 35 }, { ms: 80, x: 45 }),
     byKey: tap(ore, tin, enter(0), enter(80)),
     answer: tap(ore, answers, 0, 700, 1800, 2900, 4100),
+    restless: tap(
+      ore,
+      `<div class="settling">${row(button('yes'), 'gap')}</div>`,
+      0,
+      { ms: 700, x: 50 },
+      1400,
+    ),
     otherAnswer: tap(ore, answers, 0, { ms: 700, x: 50 }),
     answerByKey: tap(ore, answers, enter(0), enter(1100), enter(2300)),
     otherKey: tap(ore, answers, enter(0), { ms: 80, key: '1' }),

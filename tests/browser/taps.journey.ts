@@ -16,6 +16,7 @@ journey('a second tap does not press what the first one has brought up', async (
     neighbour: '− +',
     byKey: 'ore tin',
     answer: 'ore yes',
+    restless: 'ore gap',
     otherAnswer: 'ore no',
     answerByKey: 'ore yes',
     otherKey: 'ore yes',

@@ -30,8 +30,11 @@ interface Press {
  * held down is pressed once. Returns a cleanup function.
  */
 export function ignoreStrayTaps(): () => void {
-  // Only the last press: whoever has pressed something else since may well have come back for the new control.
+  // Only the last press: whoever has pressed something else since may well have come back for the new control. One that
+  // did nothing is no press, or a steady rhythm would never get through.
   let last: Press | undefined;
+  /** Also of a tap that did nothing. */
+  let tappedAt = 0;
   let key: string | null = null;
   const judge = (event: MouseEvent) => {
     const { type, target, detail, clientX, clientY, timeStamp: at } = event;
@@ -44,14 +47,13 @@ export function ignoreStrayTaps(): () => void {
       ? { control: target, key, x: 0, y: 0, at }
       : { control: controlOf(target), key, x: clientX, y: clientY, at };
     const pause = last ? pauseAfter(last, press) : 0;
-    if (last && at - last.at < pause) {
+    const isStray = last !== undefined && at - (pause === REST_MS ? tappedAt : last.at) < pause;
+    if (isStray || type === 'click') tappedAt = at;
+    if (isStray) {
       event.preventDefault();
       event.stopImmediatePropagation();
-      if (pause < REST_MS) return;
-      last = { ...last, at };
-      if (type === 'click') showRest(press.control);
+      if (type === 'click' && pause === REST_MS) showRest(press.control);
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
-      // Presses that did nothing do not count, or a steady rhythm would never get through.
       last = { ...press, control: target.closest('.scene') ?? press.control };
     }
   };
