@@ -69,6 +69,21 @@ test('a failed attack downs the strike force and leaves the tile to the survivin
   });
 });
 
+test('ground is free when its last defenders die in beating the attack, also in older saves', () => {
+  const save = fieldSave(enemy({ darkmoon_chainlord: 3 }, 1), { ann: '0,0' });
+  const [luck, luckOfWalls, death] = [0.5, 0.5, 0];
+  const draws = [luck, luckOfWalls];
+  Rng.override(() => draws.shift() ?? death);
+  const outcome = attackTilePower(save, 'meadow', '0,0', '0,1');
+  expect(outcome).toMatchObject({ result: { attackerWins: false } });
+  const free = { control: 'neutral', enemyPop: null, buildingId: 'watchtower' };
+  expect(stateOf(outcome.save).tiles['0,1']).toMatchObject(free);
+
+  const older = fieldSave(enemy(null), { ann: '0,0' });
+  expect(prepareTileAttack(older, 'meadow', '0,0', '0,1')).toMatchObject({ ok: false });
+  expect(stateOf(older).tiles['0,1']).toMatchObject(free);
+});
+
 test.each([
   { from: '0,2', target: '0,1', error: 'Attacks launch from ground you control.' },
   { from: '0,0', target: '1,0', error: 'There is no enemy on that tile.' },

@@ -21,6 +21,7 @@ import {
 } from './battle';
 import {
   checkCleared,
+  enemyHold,
   type Field,
   type FieldCommandResult,
   logField,
@@ -166,7 +167,7 @@ function loseForce(
   losses: number,
 ): Settled {
   const enemyPop = survivingPop(tileAt(state, targetKey)?.enemyPop ?? null, losses);
-  const beaten = withTile(killUnits(save, state, garrison), targetKey, { enemyPop });
+  const beaten = withTile(killUnits(save, state, garrison), targetKey, enemyHold(def, enemyPop));
   const news = `☠ Assault on ${targetKey} in ${def.name}: the attack broke. The strike force has fallen.`;
   return { state: logField(beaten, save, news), gains: { lost: 0, xp: 0, currency: 0 } };
 }
@@ -223,8 +224,7 @@ export function onTileBattleResolved(
     killed.set(mobId, (killed.get(mobId) ?? 0) + 1);
   }
   const enemyPop = withoutKilled(target.enemyPop, killed);
-  const control = enemyPop ? 'enemy' : 'neutral';
-  const held = withTile(state, targetKey, { enemyPop, control });
+  const held = withTile(state, targetKey, enemyHold(def, enemyPop));
   return withField(
     save,
     bfId,

@@ -149,6 +149,17 @@ test('a garrison that holds is wounded; one that falls loses its tile and its co
   expect(memberNow('ann')).toMatchObject({ deathState: 'downed', currentHp: 0 });
 });
 
+test('a tile that no enemy outlives is free', () => {
+  wavesOf({});
+  const front = { '0,1': { control: 'player' as const }, '0,2': { control: 'enemy' as const } };
+  const save = fieldSave(front, { ann: '0,1' });
+  putMember('ann', { currentHp: 1, maxHp: 100 });
+  Rng.override(() => 0);
+  const after = tickTo(save, 100);
+  expect(newsOf(after).at(-1)).toContain('overran 0,1');
+  expect(stateOf(after).tiles['0,1']).toMatchObject({ control: 'neutral', enemyPop: null });
+});
+
 test('when the command post falls, companions come home beaten and recruits do not', () => {
   wavesOf({}, { startingTiles: ['2,2'] });
   const recruit = recruitGeneric('swordsman', 'trob', 1)?.instanceId ?? '';

@@ -1,8 +1,8 @@
 import { own } from '../own';
 import { TimeSystem } from '../services/clock';
-import type { BattlefieldDef, BattlefieldState, BattlefieldTile, Save } from '../types';
+import type { BattlefieldDef, BattlefieldState, BattlefieldTile, EnemyPop, Save } from '../types';
 import { allTileKeys, hexDistance, neighborsOf } from './grid';
-import { BATTLEFIELD_DEFS, buildingById } from './tables';
+import { _isSpace, BATTLEFIELD_DEFS, buildingById } from './tables';
 
 const LOG_LINES = 50;
 
@@ -43,8 +43,24 @@ export function lookupField(save: Save, bfId: string): Field | null {
   const def = own(BATTLEFIELD_DEFS, bfId);
   const state = own(save.battlefields ?? {}, bfId);
   if (!def || !state?.initialized) return null;
-  // Older versions also cleared a battlefield that nobody can win for good.
-  return { def, state: state.cleared && !def.winnable ? { ...state, cleared: false } : state };
+  return { def, state: mended(state, def) };
+}
+
+/** Older versions also cleared battlefields that nobody can win for good, and left ground to enemies who had all died. */
+function mended(state: BattlefieldState, def: BattlefieldDef): BattlefieldState {
+  const isFree = (key: string) => enemyHold(def, tileAt(state, key)?.enemyPop ?? null).control === 'neutral';
+  const abandoned = tilesHeldBy(state, 'enemy').filter(isFree);
+  const start = state.cleared && !def.winnable ? { ...state, cleared: false } : state;
+  return abandoned.reduce((now, key) => withTile(now, key, enemyHold(def, null)), start);
+}
+
+/** What enemies hold after a battle. On the ground, a tile that they left nobody on is free; in space it stays theirs. */
+export function enemyHold(
+  def: BattlefieldDef,
+  enemyPop: EnemyPop | null,
+): Pick<BattlefieldTile, 'control' | 'enemyPop'> {
+  const isHeld = enemyPop !== null || _isSpace(def);
+  return { enemyPop, control: isHeld ? 'enemy' : 'neutral' };
 }
 
 export function withField(save: Save, bfId: string, state: BattlefieldState): Save {

@@ -26,6 +26,9 @@ export function putFieldDef(more: Partial<BattlefieldDef> = {}): BattlefieldDef 
 
 type Tiles = Readonly<Record<string, Partial<BattlefieldTile>>>;
 
+/** Somebody has to hold an enemy tile. */
+const ENEMIES = { sprawl_gnawer: 1 };
+
 /** A save with the battlefield set up, these tiles overridden and these members stationed. */
 export function fieldSave(
   tiles: Tiles = {},
@@ -37,7 +40,8 @@ export function fieldSave(
     Object.entries(standing).map(([id, tileKey]) => [id, { templateId: putMember(id).templateId, tileKey }]),
   );
   const state = Object.entries(tiles).reduce(
-    (now, [key, change]) => withTile(now, key, change),
+    (now, [key, change]) =>
+      withTile(now, key, { enemyPop: change.control === 'enemy' ? ENEMIES : null, ...change }),
     stateOf(save),
   );
   return withField(save, 'meadow', { ...state, units });

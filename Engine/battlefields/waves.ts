@@ -10,7 +10,7 @@ import {
   resolvePowerBattle,
   survivingPop,
 } from './battle';
-import { checkCleared, logField, tileAt, tilesHeldBy, unitsOnTile, withTile } from './field';
+import { checkCleared, enemyHold, logField, tileAt, tilesHeldBy, unitsOnTile, withTile } from './field';
 import { isEdgeTile, neighborsOf } from './grid';
 import { crippleShips, damageShips, shipsOnTile, tileShipPower } from './space';
 import { _isSpace, COMMAND_POST, tilePopMax, waveInterval } from './tables';
@@ -153,8 +153,7 @@ function strikeTile(state: BattlefieldState, key: string, wave: Wave): AfterWave
     return logField(held.state, save, news);
   }
   const overrun = withTile(defence.fall(), key, {
-    control: 'enemy',
-    enemyPop: survivingPop(pop, winnerCasualtyFrac),
+    ...enemyHold(def, survivingPop(pop, winnerCasualtyFrac)),
     underConstruction: null,
   });
   if (tileAt(state, key)?.buildingId === COMMAND_POST) return null;
