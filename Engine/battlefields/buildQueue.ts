@@ -5,6 +5,7 @@ import {
   missingSkill,
   NOT_BUILDABLE,
   NOT_YOUR_GROUND,
+  siteRefusal,
   upgradeBuilding,
 } from './construction';
 import {
@@ -23,7 +24,10 @@ import { buildingById } from './tables';
 
 const BUILD_QUEUE_MAX = 24;
 
-/** Queued orders wait for their tile and their materials; they reserve nothing. */
+/**
+ * Queued orders wait for their tile and their materials; they reserve nothing. Only one can wait for a tile, although
+ * older saves hold more.
+ */
 export function queueBuild(
   save: Save,
   bfId: string,
@@ -69,7 +73,13 @@ function enqueue(save: Save, bfId: string, order: NewOrder, building?: BuildingD
 function queueRefusal(save: Save, { state }: Field, order: NewOrder, building?: BuildingDef): Refused | null {
   if (state.buildQueue.length >= BUILD_QUEUE_MAX) return refusal('The construction queue is full.');
   if (order.kind === 'build' && (!building || building.buildable === false)) return refusal(NOT_BUILDABLE);
-  if (tileAt(state, order.tileKey)?.control !== 'player') return refusal(NOT_YOUR_GROUND);
+  const tile = tileAt(state, order.tileKey);
+  if (tile?.control !== 'player') return refusal(NOT_YOUR_GROUND);
+  if (state.buildQueue.some(({ tileKey }) => tileKey === order.tileKey)) {
+    return refusal('That tile already has an order in the queue.');
+  }
+  const taken = order.kind === 'build' ? siteRefusal(tile) : null;
+  if (taken) return taken;
   const builder = builderOn(save, state, order.builderInstanceId);
   if (builder?.deathState !== 'alive') return refusal('That builder cannot work here.');
   const lacking = building && missingSkill(builder, building);

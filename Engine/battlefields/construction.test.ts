@@ -107,18 +107,44 @@ test.each<{ ask: [string, string, string]; line: string }>([
   expect(result.save).toBe(save);
 });
 
-test('orders wait for their tile, and are dropped when they can no longer succeed', () => {
-  let save = done(queueBuild(site(stakes(2)), 'meadow', '0,1', 'stake_line', 'ann'));
-  save = done(queueBuild(save, 'meadow', '0,1', 'stake_line', 'ann'));
-  expect(stateOf(save).buildQueue.map(({ id }) => id)).toEqual(['q1']);
-  save = pass(save, 40);
-  expect(newsOf(save).at(-1)).toBe('A queued build at 0,1 was dropped — That tile is already built up.');
+test('a tile takes one order at a time, and the next tier can wait for the work under way', () => {
+  const order = (save: Save) => queueBuild(save, 'meadow', '0,1', 'stake_line', 'ann');
+  const upgrade = (save: Save) => queueUpgrade(save, 'meadow', '0,1', 'ann');
+  const waiting = done(order(site([])));
+  expect([order(waiting), upgrade(waiting)].map(errorOf)).toEqual(
+    Array(2).fill('That tile already has an order in the queue.'),
+  );
+  expect(errorOf(order(done(cancelQueuedBuild(waiting, 'meadow', 'q0'))))).toBeNull();
 
-  for (let order = 0; order < 24; order++) save = done(queueUpgrade(save, 'meadow', '0,1', 'ann'));
-  expect(errorOf(queueUpgrade(save, 'meadow', '0,1', 'ann'))).toBe('The construction queue is full.');
-  save = done(cancelQueuedBuild(save, 'meadow', 'q2'));
-  expect(errorOf(cancelQueuedBuild(save, 'meadow', 'q2'))).toBe('That order is no longer queued.');
-  expect(stateOf(done(queueUpgrade(save, 'meadow', '0,1', 'ann'))).buildQueue).toHaveLength(24);
+  const begun = done(order(site(stakes(2))));
+  expect(errorOf(order(begun))).toBe('That tile is already busy.');
+  const built = pass(done(upgrade(begun)), 40);
+  expect(stateOf(built).buildQueue).toMatchObject([{ kind: 'upgrade' }]);
+  expect(errorOf(upgrade(built))).toBe('That tile already has an order in the queue.');
+  expect(errorOf(order(done(cancelQueuedBuild(built, 'meadow', 'q1'))))).toBe(
+    'That tile is already built up.',
+  );
+});
+
+test('an older save may hold several orders for a tile: the first is carried out, the rest are dropped', () => {
+  const order = {
+    kind: 'build',
+    tileKey: '0,1',
+    buildingId: 'stake_line',
+    builderInstanceId: 'ann',
+  } as const;
+  const buildQueue = Array.from({ length: 24 }, (_, i) => ({ ...order, id: `q${i}` }));
+  const base = site(stakes(3));
+  const full = withField(base, 'meadow', { ...stateOf(base), buildQueue, queueSeq: 24 });
+  expect(errorOf(queueBuild(full, 'meadow', '0,0', 'stake_line', 'ann'))).toBe(
+    'The construction queue is full.',
+  );
+  const fewer = done(cancelQueuedBuild(full, 'meadow', 'q2'));
+  expect(errorOf(cancelQueuedBuild(fewer, 'meadow', 'q2'))).toBe('That order is no longer queued.');
+  const save = pass(pass(fewer, 1), 40);
+  expect(stateOf(save)).toMatchObject({ buildQueue: [], tiles: { '0,1': { buildingId: 'stake_line' } } });
+  expect(save.inventory[0]).toEqual({ itemId: 'softwood_beam', qty: 12 });
+  expect(newsOf(save).at(-1)).toBe('A queued build at 0,1 was dropped — That tile is already built up.');
 });
 
 test('the stale event of a lost job does not complete a later job on that tile', () => {

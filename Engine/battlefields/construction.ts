@@ -2,6 +2,7 @@ import { own } from '../own';
 import { getSkillLevel } from '../skills';
 import type {
   BattlefieldState,
+  BattlefieldTile,
   BuildingDef,
   CompanionInstance,
   ConstructionJob,
@@ -42,10 +43,16 @@ export function buildStructure(
     if (!building || building.buildable === false) return refusal(NOT_BUILDABLE);
     const tile = tileAt(field.state, tileKey);
     if (tile?.control !== 'player') return refusal(NOT_YOUR_GROUND);
-    if (tile.underConstruction) return refusal('That tile is already busy.', 'busy');
-    if (tile.buildingId) return refusal('That tile is already built up.');
+    const taken = siteRefusal(tile);
+    if (taken) return taken;
     return startWork(save, field, { bfId, tileKey, building, builderId, costs: building.costs ?? [] });
   });
+}
+
+/** Why there is no room for a new building on the tile. */
+export function siteRefusal({ underConstruction, buildingId }: BattlefieldTile): Refused | null {
+  if (underConstruction) return refusal('That tile is already busy.', 'busy');
+  return buildingId ? refusal('That tile is already built up.') : null;
 }
 
 /** Raises the tile's building by a tier, with finer materials. It keeps working meanwhile. */

@@ -25,27 +25,40 @@ function Orders({ view: { def, buildQueue }, onBfAction }: FieldProps) {
       open={open}
       onToggle={() => setOpen(!open)}
     >
-      {buildQueue.map(({ id, kind, name, tileKey, builderName, status }) => (
-        <ListRow
-          key={id}
-          icon={<GameIcon name={kind === 'upgrade' ? 'shield' : 'tools'} size={14} />}
-          name={name}
-          note={`@ ${tileKey} · ${builderName}`}
-          end={
-            <>
-              <span className="row-note" data-tone={STATUSES[status].tone}>
-                {STATUSES[status].label}
-              </span>
-              <SymbolButton
-                title="Cancel this order"
-                onClick={() => onBfAction('bfCancelQueued', def.id, id)}
-              >
-                ✕
-              </SymbolButton>
-            </>
-          }
+      {buildQueue.map((order) => (
+        <OrderRow
+          key={order.id}
+          order={order}
+          note={`@ ${order.tileKey} · ${order.builderName}`}
+          onCancel={() => onBfAction('bfCancelQueued', def.id, order.id)}
         />
       ))}
     </Fold>
+  );
+}
+
+interface OrderRowProps {
+  readonly order: BuildOrderView;
+  readonly note: string;
+  readonly onCancel: () => void;
+}
+
+export function OrderRow({ order: { kind, name, status }, note, onCancel }: OrderRowProps) {
+  return (
+    <ListRow
+      icon={<GameIcon name={kind === 'upgrade' ? 'shield' : 'tools'} size={14} />}
+      name={name}
+      note={note}
+      end={
+        <>
+          <span className="row-note" data-tone={STATUSES[status].tone}>
+            {STATUSES[status].label}
+          </span>
+          <SymbolButton title="Cancel this order" className="settling" onClick={onCancel}>
+            ✕
+          </SymbolButton>
+        </>
+      }
+    />
   );
 }

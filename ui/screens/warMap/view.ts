@@ -1,6 +1,7 @@
 import type {
   ActiveFieldView,
   BattlefieldTileView,
+  BuildOrderView,
   FleetData,
   GarrisonUnitView,
   ShipUnitView,
@@ -73,6 +74,14 @@ export function forceOn(tile: VisibleTile, space: boolean): Force {
         able: garrison.filter(({ deathState }) => deathState === 'alive').length,
         power: tile.garrisonPower,
       };
+}
+
+/** The construction orders that wait for a tile; older saves may hold several. */
+export function ordersFor(
+  { buildQueue }: Pick<ActiveFieldView, 'buildQueue'>,
+  key: string,
+): BuildOrderView[] {
+  return buildQueue.filter(({ tileKey }) => tileKey === key);
 }
 
 /** Units are stationed at a work that makes nothing. */

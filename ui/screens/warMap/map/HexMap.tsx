@@ -29,6 +29,7 @@ export const HexMap = memo(function HexMap(props: HexMapProps) {
   const keys = useMemo(() => gridKeys(gridCols, gridRows), [gridCols, gridRows]);
   const threatened = useMemo(() => new Set(threatKeys), [threatKeys]);
   const exposed = useMemo(() => new Set(exposedKeys), [exposedKeys]);
+  const queued = useMemo(() => new Set(view.buildQueue.map(({ tileKey }) => tileKey)), [view.buildQueue]);
   const front = useMemo(() => frontLine(view), [view]);
   const flashes = useFlashes(view.tiles);
   const gestures = useHexGestures(view, drag, onSelectTile);
@@ -71,6 +72,7 @@ export const HexMap = memo(function HexMap(props: HexMapProps) {
                   draggable={offersDrag(tile, space)}
                   threatened={threatened.has(key)}
                   exposed={exposed.has(key)}
+                  queued={queued.has(key)}
                   flash={flashes.get(key)}
                 />
               );

@@ -33,11 +33,14 @@ interface HexTileProps {
   readonly draggable: boolean;
   readonly threatened: boolean;
   readonly exposed: boolean;
+  /** Construction is ordered, and has not begun. */
+  readonly queued: boolean;
   readonly flash: Flash | undefined;
 }
 
 export const HexTile = memo(function HexTile(props: HexTileProps) {
-  const { tile, landscape, drag, selected, commandPost, draggable, threatened, exposed, flash } = props;
+  const { tile, landscape, drag, selected, commandPost, draggable, threatened, exposed, queued, flash } =
+    props;
   const { key, control, fortBonus } = tile;
   const drop = useDragValue(drag, (state) => {
     if (state?.hoverKey === key) return 'hover';
@@ -73,7 +76,7 @@ export const HexTile = memo(function HexTile(props: HexTileProps) {
         />
       )}
       {threatened && !selected && <polygon className="hex-threat" points={INNER_RING} />}
-      <HexTileMarks tile={tile} exposed={exposed} />
+      <HexTileMarks tile={tile} exposed={exposed} queued={queued} />
     </g>
   );
 });

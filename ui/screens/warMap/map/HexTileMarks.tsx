@@ -11,12 +11,13 @@ const DIGIT_WIDTH = 6.6;
 interface HexTileMarksProps {
   readonly tile: VisibleTile;
   readonly exposed: boolean;
+  readonly queued: boolean;
 }
 
 /** What is on a hex, around the origin. */
-export function HexTileMarks({ tile, exposed }: HexTileMarksProps) {
+export function HexTileMarks({ tile, exposed, queued }: HexTileMarksProps) {
   const { building, underConstruction, asteroidNodeId, garrison, ships, enemies, enemyCount } = tile;
-  const built = building !== null || underConstruction !== null;
+  const built = building !== null || underConstruction !== null || queued;
   const occupied = built || asteroidNodeId !== null;
   const badgeY = (below: boolean) => (below ? BADGE_Y.below : BADGE_Y.alone);
   // The fallen stay on an overrun hex, and their badge must not hide under the enemy's.
@@ -26,6 +27,11 @@ export function HexTileMarks({ tile, exposed }: HexTileMarksProps) {
       {occupied && <circle className="hex-backlight" cy={FEATURE_Y} r="21" />}
       {building && <HexIcon name={building.icon} x={0} y={FEATURE_Y} size={26} />}
       {underConstruction && <HexIcon name="tools" x={0} y={FEATURE_Y} size={22} />}
+      {queued && !underConstruction && (
+        <g className="hex-queued">
+          <HexIcon name="tools" x={0} y={FEATURE_Y} size={22} />
+        </g>
+      )}
       {asteroidNodeId && !building && <HexIcon name="ore" x={0} y={FEATURE_Y} size={22} />}
       {garrison.length > 0 && <HexCountBadge icon="banner" count={garrison.length} y={ownY(built)} />}
       {ships.length > 0 && <HexCountBadge icon="vessel" count={ships.length} y={ownY(occupied)} />}

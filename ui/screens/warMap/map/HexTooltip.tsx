@@ -3,7 +3,7 @@ import type { ActiveFieldView } from '../../../../Engine/host/api';
 import { longPressTip, type PointerPoint } from '../../../kit/tips';
 import { hexKeyAtPoint, hexKeyOf, type MoveDrag } from '../drag/moveDrag';
 import { PointerTip } from '../PointerTip';
-import { isSpace, visibleTile } from '../view';
+import { isSpace, ordersFor, visibleTile } from '../view';
 import { HOLDER_LABELS, hexFacts } from './hexFacts';
 
 interface Hover {
@@ -47,7 +47,7 @@ export function HexTooltip({ view, drag, children }: HexTooltipProps) {
           <strong data-holder={tile.control}>
             {HOLDER_LABELS[tile.control]} · {tile.key}
           </strong>
-          {hexFacts(tile, isSpace(view)).map((line) => (
+          {hexFacts(tile, isSpace(view), ordersFor(view, tile.key)).map((line) => (
             <div key={line}>{line}</div>
           ))}
         </PointerTip>

@@ -1,3 +1,4 @@
+import type { BuildOrderView } from '../../../../Engine/host/api';
 import { counted } from '../../../kit/locale';
 import { forceOn, type Holder, isIdle, type VisibleTile } from '../view';
 import { percent } from '../words';
@@ -9,12 +10,13 @@ export const HOLDER_LABELS: Readonly<Record<Holder, string>> = {
 };
 
 /** The lines of a hex's tooltip, below its heading. */
-export function hexFacts(tile: VisibleTile, space: boolean): string[] {
+export function hexFacts(tile: VisibleTile, space: boolean, orders: readonly BuildOrderView[]): string[] {
   const { building, underConstruction, asteroidNodeId, fortBonus } = tile;
   return [
     building && (building.maxTier > 1 ? `${building.name} T${building.tier}` : building.name),
     isIdle(tile) && 'Makes nothing',
     underConstruction && 'Under construction…',
+    orders.length > 0 && `Queued: ${orders.map(({ name }) => name).join(', ')}`,
     asteroidNodeId && 'Asteroid — mineable',
     forceFact(tile, space),
     fortBonus > 0 && `Fortified +${percent(fortBonus)}%`,

@@ -4,6 +4,7 @@ import { Segmented } from '../../../kit/pieces';
 import { titleCaseId } from '../../../kit/words';
 import { TICKS_PER_DAY } from '../../../kit/worldTime';
 import { Icon } from '../Icon';
+import { ordersFor } from '../view';
 import { capitalize, percent } from '../words';
 import {
   BuilderChoice,
@@ -37,6 +38,7 @@ export function BuildMenu({ view, tileKey, have, builders, people, onBfAction }:
   const buildings = view.buildings
     .filter((building) => category === 'all' || building.category === category)
     .filter((building) => !onlyBuildable || !builder || canRaise(builder, building));
+  const [queued] = ordersFor(view, tileKey);
   const bfId = view.def.id;
   const build = useCallback(
     (buildingId: string) => onBfAction('bfQueueBuild', bfId, tileKey, buildingId, builderId),
@@ -45,6 +47,7 @@ export function BuildMenu({ view, tileKey, have, builders, people, onBfAction }:
   return (
     <section className="section war-menu">
       <h4 className="section-head">Construct</h4>
+      {queued && <p className="war-hint">{queued.name} is queued here. Cancel it to build something else.</p>}
       <BuilderChoice builders={builders} builder={builder} onPick={setBuilderId} />
       <div className="build-filters">
         <Segmented label="Category" options={CATEGORIES} value={category} onPick={setCategory} />
@@ -70,6 +73,7 @@ export function BuildMenu({ view, tileKey, have, builders, people, onBfAction }:
             hasBuilder={builder !== undefined}
             skilled={canRaise(builder, building)}
             have={have}
+            queued={queued?.name}
             onBuild={build}
           />
         ))}
@@ -85,11 +89,13 @@ interface BuildingCardProps {
   readonly hasBuilder: boolean;
   readonly skilled: boolean;
   readonly have: Have;
+  /** What is queued for the hex, which takes one order at a time. */
+  readonly queued: string | undefined;
   readonly onBuild: (buildingId: string) => void;
 }
 
 const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
-  const { building, buildings, people, hasBuilder, skilled, have, onBuild } = props;
+  const { building, buildings, people, hasBuilder, skilled, have, queued, onBuild } = props;
   const { icon, name, description, requires, recruits, costs } = building;
   const { buildTimeTicks = 0, defenseBonus, revealRadius } = building;
   const covered = costs.every(({ itemId, qty }) => have(itemId) >= qty);
@@ -121,11 +127,11 @@ const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
         {hasBuilder && !covered && <span className="row-note">Queues until materials are ready.</span>}
         <button
           type="button"
-          className="btn btn--sm"
-          disabled={!hasBuilder || !skilled}
+          className="btn btn--sm settling"
+          disabled={!hasBuilder || !skilled || queued !== undefined}
           onClick={() => onBuild(building.id)}
         >
-          {covered ? 'Build' : 'Queue'}
+          {queued === name ? 'Queued' : covered ? 'Build' : 'Queue'}
         </button>
       </div>
     </li>

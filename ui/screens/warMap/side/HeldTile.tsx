@@ -1,7 +1,8 @@
 import { useMemo } from 'react';
 import { tickDay } from '../../../kit/worldTime';
+import { OrderRow } from '../ConstructionQueue';
 import { Icon } from '../Icon';
-import { isSpace, moveTargets, type VisibleTile } from '../view';
+import { isSpace, moveTargets, ordersFor, type VisibleTile } from '../view';
 import { percent } from '../words';
 import { BuildMenu } from './BuildMenu';
 import { benchOf, buildersOf, suppliesOf } from './construction';
@@ -38,6 +39,14 @@ export function HeldTile(props: TileProps) {
         </p>
       )}
       <WorksFact tile={tile} />
+      {ordersFor(view, key).map((order) => (
+        <OrderRow
+          key={order.id}
+          order={order}
+          note={`Queued · ${order.builderName}`}
+          onCancel={() => onBfAction('bfCancelQueued', view.def.id, order.id)}
+        />
+      ))}
       {building && (
         <>
           <WorkReport building={building} stockpile={view.stockpile} />

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Icon } from '../Icon';
-import { visibleTile } from '../view';
+import { ordersFor, visibleTile } from '../view';
 import { BuilderChoice, Costs, type WorksMenuProps } from './construction';
 
 export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: WorksMenuProps) {
@@ -9,10 +9,15 @@ export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: Works
   if (!tile?.building || tile.building.maxTier <= 1) return null;
 
   const { tier, maxTier, upgradeCost, recruits, nextRecruitLevel } = tile.building;
-  const queued = view.buildQueue.filter((order) => order.tileKey === tileKey && order.kind === 'upgrade');
-  const committed = tier + (tile.underConstruction?.toTier ? 1 : 0) + queued.length;
+  const queued = ordersFor(view, tileKey).length;
+  const committed = tier + (tile.underConstruction?.toTier ? 1 : 0) + queued;
   const full = committed >= maxTier;
   const builder = builders.find(({ instanceId }) => instanceId === builderId);
+  const order = () => {
+    onBfAction('bfQueueUpgrade', view.def.id, tileKey, builderId);
+    // The next tier is an order of its own, and not for the next tap.
+    setBuilderId('');
+  };
   return (
     <section className="section war-menu">
       <h4 className="section-head">
@@ -36,9 +41,9 @@ export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: Works
           <BuilderChoice builders={builders} builder={builder} onPick={setBuilderId} />
           <button
             type="button"
-            className="btn"
-            disabled={!builder || full}
-            onClick={() => onBfAction('bfQueueUpgrade', view.def.id, tileKey, builderId)}
+            className="btn settling"
+            disabled={!builder || full || queued > 0}
+            onClick={order}
           >
             {full ? `Max committed (T${maxTier})` : `Queue upgrade → Tier ${committed + 1}`}
           </button>
