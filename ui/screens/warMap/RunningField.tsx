@@ -6,6 +6,7 @@ import { DragGhost } from './drag/DragGhost';
 import { useMoveDrag } from './drag/moveDrag';
 import { ReportsSection } from './FieldReports';
 import { FieldStatusBar } from './FieldStatusBar';
+import { HoldInPlace } from './HoldInPlace';
 import { HexMap } from './map/HexMap';
 import { type ForcesProps, SidePanel, type SideTab } from './side/SidePanel';
 import { summarizeField } from './summary';
@@ -32,7 +33,7 @@ export const RunningField = memo(function RunningField(props: ForcesProps) {
   );
 
   return (
-    <>
+    <HoldInPlace>
       <FieldStatusBar view={view} summary={summary} onBfAction={onBfAction} />
       <ConstructionQueue view={view} onBfAction={onBfAction} />
       <CoachMark />
@@ -49,7 +50,7 @@ export const RunningField = memo(function RunningField(props: ForcesProps) {
       </div>
       <ReportsSection log={view.log} />
       <DragGhost drag={drag} />
-    </>
+    </HoldInPlace>
   );
 });
 

@@ -140,6 +140,21 @@ test.each([
   expect(buttons).toContain(button);
 });
 
+test('a hex says what is queued for it', () => {
+  const view = fieldView({ '1,1': HELD });
+  const order = {
+    id: 'q0',
+    tileKey: '1,1',
+    kind: 'build',
+    name: 'Stake Line',
+    builderName: 'ann',
+    status: 'materials',
+  } as const;
+  const { text, buttons } = render(<Inspector view={{ ...view, buildQueue: [order] }} tileKey="1,1" />);
+  expect(text).toContain('Stake LineQueued · annneeds materials');
+  expect(buttons).toContain('[Queued]');
+});
+
 function screen(current: NonNullable<BattlefieldScreenProps['data']>['current'], more = {}) {
   return render(
     <BattlefieldScreen
@@ -174,6 +189,8 @@ test('the screen follows how far the expedition has come', () => {
   const there = screen(view, { currentZone: 'meadow' });
   expect(there.buttons).not.toContain('Travel here');
   expect(there.text).toContain('1 exposed tile — garrison or wall it before the next wave.');
+  const bob = { instanceId: 'bob', name: 'Bob', level: 7, deathState: 'downed', inParty: false };
+  expect(screen(view, { rosterData: [bob] }).text).toContain('BobLv 7 · guildhall · down');
   const inSpace = fieldView({ '0,1': gnawers(1) }, {}, { domain: 'space' });
   expect(screen(inSpace, { currentZone: 'meadow' }).text).toContain(
     'send a ship to it before the next wave.',

@@ -103,8 +103,8 @@ function AssaultRow({ tile, from, lit, view, atField, onBfAction }: AssaultRowPr
           Resolve: {winLabel} · {percent(winChance)}%
         </span>
       </div>
-      <div className="row-end">
-        {view.def.manualCombat && tile.enemyCount <= MANUAL_CAP && (
+      <div className="row-end settling">
+        {view.def.manualCombat && tile.enemyCount > 0 && tile.enemyCount <= MANUAL_CAP && (
           <button
             type="button"
             className={lit ? 'btn btn--sm btn--primary' : 'btn btn--sm'}

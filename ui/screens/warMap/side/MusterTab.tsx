@@ -5,9 +5,13 @@ import type { MoveDrag } from '../drag/moveDrag';
 import { type FieldProps, type FleetShip, heldTiles, isSpace } from '../view';
 import { MusterList } from './MusterList';
 import { GarrisonUnitRow, RepairButton, StationedShipRow } from './rows';
+import { useKeptRows } from './useKeptRows';
+
+type Member = Pick<PartyMemberView, 'instanceId' | 'name' | 'level' | 'deathState'>;
 
 export interface DeployCandidate {
-  readonly member: Pick<PartyMemberView, 'instanceId' | 'name' | 'level'>;
+  readonly instanceId: string;
+  readonly member: Member;
   readonly source: 'party' | 'guildhall';
 }
 
@@ -18,10 +22,9 @@ export function deployCandidates(
 ): DeployCandidate[] {
   const companions = party.filter(({ instanceId }) => instanceId !== 'player_main');
   const benched = roster.filter(({ inParty }) => !inParty);
-  return [
-    ...companions.map((member) => ({ member, source: 'party' as const })),
-    ...benched.map((member) => ({ member, source: 'guildhall' as const })),
-  ];
+  const candidates = (members: readonly Member[], source: DeployCandidate['source']) =>
+    members.map((member) => ({ instanceId: member.instanceId, member, source }));
+  return [...candidates(companions, 'party'), ...candidates(benched, 'guildhall')];
 }
 
 interface MusterTabProps extends FieldProps {
@@ -43,70 +46,100 @@ export function MusterTab(props: MusterTabProps) {
 
 function Reserve({ view, onBfAction, hasHangar, drag }: MusterTabProps) {
   const space = isSpace(view);
-  if ((space ? view.shipReserve : view.reserve).length === 0) return null;
+  const ships = useKeptRows(view.shipReserve);
+  const units = useKeptRows(view.reserve);
+  if ((space ? ships : units).length === 0) return null;
   const row = { view, onBfAction, drag, targets: heldTiles(view).map(({ key }) => key) };
   return (
     <section className="section">
       <h4 className="section-head">{space ? 'Reserve (unstationed ships)' : 'Reserve (unstationed)'}</h4>
       {space
-        ? view.shipReserve.map((ship) => (
-            <StationedShipRow key={ship.instanceId} ship={ship} hasHangar={hasHangar} {...row} />
+        ? ships.map(({ entry, gone }) => (
+            <StationedShipRow
+              key={entry.instanceId}
+              ship={entry}
+              gone={gone}
+              hasHangar={hasHangar}
+              {...row}
+            />
           ))
-        : view.reserve.map((unit) => <GarrisonUnitRow key={unit.instanceId} unit={unit} {...row} />)}
+        : units.map(({ entry, gone }) => (
+            <GarrisonUnitRow key={entry.instanceId} unit={entry} gone={gone} {...row} />
+          ))}
     </section>
   );
 }
 
 function DeployShips({ view, ships, hasHangar, onBfAction }: MusterTabProps) {
   const bfId = view.def.id;
+  const rows = useKeptRows(ships);
   return (
     <section className="section">
       <h4 className="section-head">Deploy a ship</h4>
-      {ships.length === 0 && <p className="war-hint">No ships in the fleet to deploy.</p>}
-      {ships.map(({ instanceId, name = instanceId, className = '', power = 0, disabled }) => (
-        <ListRow
-          key={instanceId}
-          icon={<GameIcon name="vessel" />}
-          name={name}
-          note={`${className} · pwr ${power}${disabled ? ' · DISABLED' : ''}`}
-          end={
-            <>
-              {disabled && hasHangar && (
-                <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />
-              )}
-              <DeployButton
-                disabled={disabled}
-                onClick={() => onBfAction('bfDeployShip', bfId, instanceId)}
-              />
-            </>
-          }
-        />
-      ))}
+      {rows.length === 0 && <p className="war-hint">No ships in the fleet to deploy.</p>}
+      {rows.map(({ entry, gone }) => {
+        const { instanceId, name = instanceId, className = '', power = 0, disabled = false } = entry;
+        return (
+          <ListRow
+            key={instanceId}
+            icon={<GameIcon name="vessel" />}
+            name={name}
+            note={`${className} · pwr ${power}${disabled ? ' · DISABLED' : ''}`}
+            end={
+              <>
+                {disabled && hasHangar && (
+                  <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />
+                )}
+                <DeployButton
+                  deployed={gone}
+                  disabled={disabled}
+                  onClick={() => onBfAction('bfDeployShip', bfId, instanceId)}
+                />
+              </>
+            }
+          />
+        );
+      })}
     </section>
   );
 }
 
 function DeployUnits({ view, candidates, onBfAction }: MusterTabProps) {
+  const rows = useKeptRows(candidates);
   return (
     <section className="section">
       <h4 className="section-head">Deploy to this front</h4>
-      {candidates.length === 0 && <p className="war-hint">No one free in the party or guildhall.</p>}
-      {candidates.map(({ member: { instanceId, name, level = 1 }, source }) => (
-        <ListRow
-          key={instanceId}
-          name={name}
-          note={`Lv ${level} · ${source}`}
-          end={<DeployButton onClick={() => onBfAction('bfDeploy', view.def.id, instanceId)} />}
-        />
-      ))}
+      {rows.length === 0 && <p className="war-hint">No one free in the party or guildhall.</p>}
+      {rows.map(({ entry: { instanceId, member, source }, gone }) => {
+        const { name, level = 1, deathState = 'alive' } = member;
+        const down = deathState !== 'alive';
+        return (
+          <ListRow
+            key={instanceId}
+            className="deploy-row"
+            data-faded={down || undefined}
+            name={name}
+            note={`Lv ${level} · ${source}${down ? ' · down' : ''}`}
+            end={
+              <DeployButton deployed={gone} onClick={() => onBfAction('bfDeploy', view.def.id, instanceId)} />
+            }
+          />
+        );
+      })}
     </section>
   );
 }
 
-function DeployButton(props: { readonly disabled?: boolean | undefined; readonly onClick: () => void }) {
+interface DeployButtonProps {
+  readonly deployed: boolean;
+  readonly disabled?: boolean;
+  readonly onClick: () => void;
+}
+
+function DeployButton({ deployed, disabled, onClick }: DeployButtonProps) {
   return (
-    <button type="button" className="btn btn--sm" {...props}>
-      Deploy
+    <button type="button" className="btn btn--sm" disabled={deployed || disabled} onClick={onClick}>
+      {deployed ? 'Deployed' : 'Deploy'}
     </button>
   );
 }

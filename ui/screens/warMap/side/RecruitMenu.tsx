@@ -74,7 +74,7 @@ function RecruitRow({
         <Coins copper={cost?.currency ?? 0} zero="free" />
         <button
           type="button"
-          className="btn btn--sm"
+          className="btn btn--sm settling"
           onClick={() => onBfAction('bfRecruit', view.def.id, tileKey, classId, raceId)}
         >
           Sign on

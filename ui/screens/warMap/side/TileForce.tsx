@@ -1,6 +1,7 @@
 import { forceOn, isSpace } from '../view';
 import { GarrisonUnitRow, StationedShipRow } from './rows';
 import type { TileProps } from './TileInspector';
+import { useKeptRows } from './useKeptRows';
 
 interface TileForceProps extends TileProps {
   readonly targets: readonly string[];
@@ -10,6 +11,8 @@ interface TileForceProps extends TileProps {
 /** The player's ships or garrison on a tile, each with its orders. */
 export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, maxUnits }: TileForceProps) {
   const { ships, shipPower, garrison, garrisonPower, building } = tile;
+  const shipRows = useKeptRows(ships);
+  const unitRows = useKeptRows(garrison);
   const row = { view, onBfAction, drag, targets, workSkill: building?.production?.skillId };
   if (isSpace(view)) {
     return (
@@ -17,8 +20,8 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
         <h4 className="section-head">
           Ships ({ships.length}/{view.def.shipsPerTile}) · pwr {shipPower}
         </h4>
-        {ships.map((ship) => (
-          <StationedShipRow key={ship.instanceId} ship={ship} hasHangar={hasHangar} {...row} />
+        {shipRows.map(({ entry, gone }) => (
+          <StationedShipRow key={entry.instanceId} ship={entry} gone={gone} hasHangar={hasHangar} {...row} />
         ))}
         {forceOn(tile, true).able === 0 && (
           <p className="war-hint">No ship holding this tile — a wave that reaches it takes it.</p>
@@ -31,8 +34,8 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
       <h4 className="section-head">
         Garrison ({garrison.length}/{view.def.tilePopMax}) · pwr {garrisonPower}
       </h4>
-      {garrison.slice(0, maxUnits).map((unit) => (
-        <GarrisonUnitRow key={unit.instanceId} unit={unit} {...row} />
+      {unitRows.slice(0, maxUnits).map(({ entry, gone }) => (
+        <GarrisonUnitRow key={entry.instanceId} unit={entry} gone={gone} {...row} />
       ))}
       {forceOn(tile, false).able === 0 && (
         <p className="war-hint">Undefended — a wave that lands here takes it.</p>

@@ -1,6 +1,6 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { GameIcon } from '../../../kit/icons';
-import { Bar, RecruitName } from '../../../kit/pieces';
+import { Bar, Confirmation, RecruitName } from '../../../kit/pieces';
 import { skillName } from '../../../kit/skills';
 import { MoveHandle } from '../drag/MoveHandle';
 import type { MoveDrag } from '../drag/moveDrag';
@@ -15,6 +15,8 @@ interface RowProps extends FieldProps {
   /** The keys of the tiles on which the row may be dropped. */
   readonly targets: readonly string[];
   readonly drag: MoveDrag;
+  /** It has left the list, which keeps its place. */
+  readonly gone: boolean;
 }
 
 interface GarrisonUnitRowProps extends RowProps {
@@ -24,16 +26,21 @@ interface GarrisonUnitRowProps extends RowProps {
 }
 
 export function GarrisonUnitRow(props: GarrisonUnitRowProps) {
-  const { unit, workSkill, view, onBfAction, targets, drag } = props;
+  const { unit, workSkill, view, onBfAction, targets, drag, gone } = props;
+  const [dismissing, setDismissing] = useState(false);
   const { instanceId, name = '', generic, currentHp = 0, maxHp = 0, power = 0 } = unit;
   const bfId = view.def.id;
   const down = unit.deathState !== 'alive';
   const facts = [
     levelAndClass(unit),
     down && 'DOWN',
-    `pwr ${power}`,
+    gone ? 'has left' : `pwr ${power}`,
     workSkill && `${skillName(workSkill)} ${skillLevel(unit, workSkill) || '—'}`,
   ];
+  const dismiss = () => {
+    setDismissing(false);
+    onBfAction('bfDismiss', bfId, instanceId);
+  };
   return (
     <ForceRow
       name={
@@ -45,29 +52,45 @@ export function GarrisonUnitRow(props: GarrisonUnitRowProps) {
       meta={facts.filter(Boolean).join(' · ')}
       health={percentOf(currentHp, maxHp, 0)}
       faded={down}
+      gone={gone}
     >
-      {!down && targets.length > 0 && (
-        <MoveHandle drag={drag} payload={{ kind: 'unit', instanceId, name, bfId, validTargets: targets }} />
-      )}
-      {!down && (
-        <SymbolButton
-          title="Return to reserve"
-          onClick={() => onBfAction('bfStation', bfId, instanceId, null)}
-        >
-          ⤓
-        </SymbolButton>
-      )}
-      <SymbolButton title="Recall to guildhall" onClick={() => onBfAction('bfRecall', bfId, instanceId)}>
-        ⏏
-      </SymbolButton>
-      {generic && (
-        <SymbolButton
-          title="Dismiss"
-          className="btn--danger force-dismiss"
-          onClick={() => onBfAction('bfDismiss', bfId, instanceId)}
-        >
-          ✕
-        </SymbolButton>
+      {dismissing ? (
+        <Confirmation onConfirm={dismiss} onCancel={() => setDismissing(false)}>
+          Dismiss for good?
+        </Confirmation>
+      ) : (
+        <>
+          {!down && targets.length > 0 && (
+            <MoveHandle
+              drag={drag}
+              payload={{ kind: 'unit', instanceId, name, bfId, validTargets: targets }}
+            />
+          )}
+          {!down && (
+            <SymbolButton
+              title="Return to reserve"
+              onClick={() => onBfAction('bfStation', bfId, instanceId, null)}
+            >
+              ⤓
+            </SymbolButton>
+          )}
+          <SymbolButton
+            title="Recall to guildhall"
+            className="settling"
+            onClick={() => onBfAction('bfRecall', bfId, instanceId)}
+          >
+            ⏏
+          </SymbolButton>
+          {generic && (
+            <SymbolButton
+              title="Dismiss"
+              className="btn--danger force-dismiss"
+              onClick={() => setDismissing(true)}
+            >
+              ✕
+            </SymbolButton>
+          )}
+        </>
       )}
     </ForceRow>
   );
@@ -85,13 +108,19 @@ export function StationedShipRow({
   targets,
   hasHangar,
   drag,
+  gone,
 }: StationedShipRowProps) {
   const { instanceId, name = '', shipClass, line, disabled = false, power = 0 } = ship;
   const { currentHullHp = 0, maxHullHp = 0, maxShieldHp = 0, currentShieldHp = maxShieldHp } = ship;
   // Shields that were taken off and fitted again are down.
   const damaged = disabled || currentHullHp < maxHullHp || currentShieldHp < maxShieldHp;
   const bfId = view.def.id;
-  const facts = [capitalize(shipClass), capitalize(line), disabled && 'DISABLED', `pwr ${power}`];
+  const facts = [
+    capitalize(shipClass),
+    capitalize(line),
+    disabled && 'DISABLED',
+    gone ? 'has left' : `pwr ${power}`,
+  ];
   return (
     <ForceRow
       name={
@@ -102,12 +131,17 @@ export function StationedShipRow({
       meta={facts.filter(Boolean).join(' · ')}
       health={percentOf(currentHullHp, maxHullHp, 0)}
       faded={disabled}
+      gone={gone}
     >
       {!disabled && targets.length > 0 && (
         <MoveHandle drag={drag} payload={{ kind: 'ship', instanceId, name, bfId, validTargets: targets }} />
       )}
       {hasHangar && damaged && <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />}
-      <SymbolButton title="Recall to fleet" onClick={() => onBfAction('bfRecallShip', bfId, instanceId)}>
+      <SymbolButton
+        title="Recall to fleet"
+        className="settling"
+        onClick={() => onBfAction('bfRecallShip', bfId, instanceId)}
+      >
         ⏏
       </SymbolButton>
     </ForceRow>
@@ -127,13 +161,14 @@ interface ForceRowProps {
   readonly meta: string;
   readonly health: number;
   readonly faded: boolean;
+  readonly gone: boolean;
   /** The row's buttons. */
   readonly children: ReactNode;
 }
 
-function ForceRow({ name, meta, health, faded, children }: ForceRowProps) {
+function ForceRow({ name, meta, health, faded, gone, children }: ForceRowProps) {
   return (
-    <div className="row force-row" data-faded={faded || undefined}>
+    <div className="row force-row" data-faded={faded || gone || undefined} inert={gone}>
       <div className="row-main">
         <div className="row-name">{name}</div>
         <div className="row-note">{meta}</div>
