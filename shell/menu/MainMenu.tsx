@@ -4,7 +4,7 @@ import type { Memorial, NewGameOptions } from '../../Engine/types';
 import { useCloser } from '../../ui/kit/device';
 import { lazyPart } from '../../ui/kit/lazyPart';
 import { BackButton } from '../../ui/kit/pieces';
-import { isNameTaken, saveSlotLabel } from '../../ui/kit/saveSlots';
+import { isNameTaken, replacedByNewGame, saveSlotLabel } from '../../ui/kit/saveSlots';
 import type { KeyBindings } from '../keys/bindings';
 import { TitleScene } from '../title/TitleScene';
 import { type UpdateAction, UpdateBanner, type UpdateUx } from '../updates/UpdateBanner';
@@ -83,7 +83,7 @@ export function MainMenu(props: MainMenuProps) {
       <NewGame
         choices={choices}
         onChoose={setChoices}
-        replaced={saveSlots.find(({ slotId }) => slotId === 'slot_start')}
+        replaced={replacedByNewGame(saveSlots)}
         loading={loading}
         onBegin={() => props.onNewGame(choices)}
       />

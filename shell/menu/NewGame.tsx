@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import type { SaveSlotInfo } from '../../Engine/host/api';
 import type { NewGameOptions } from '../../Engine/types';
-import { saveSlotLabel } from '../../ui/kit/saveSlots';
+import { Confirmation } from '../../ui/kit/pieces';
+import { formatPlaytime, saveSlotLabel } from '../../ui/kit/saveSlots';
 
 type Choices = Required<NewGameOptions>;
 
@@ -43,7 +45,7 @@ const CHALLENGES = [
 export interface NewGameProps {
   readonly choices: Choices;
   readonly onChoose: (choices: Choices) => void;
-  /** The saved game that the new one overwrites. */
+  /** The saved game that the new one deletes. */
   readonly replaced: SaveSlotInfo | undefined;
   /** An action is in progress. */
   readonly loading: boolean;
@@ -52,6 +54,7 @@ export interface NewGameProps {
 
 /** The rules of a new run. */
 export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGameProps) {
+  const [asking, setAsking] = useState(false);
   return (
     <>
       <section className="section" aria-label="Mode">
@@ -90,13 +93,26 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
       <div className="run-begin">
         {replaced && (
           <p className="run-replaced">
-            This deletes “{saveSlotLabel(replaced)}”. To keep it, load it and save it to a new slot first. A
-            hardcore run has only the one slot.
+            This deletes “{saveSlotLabel(replaced)}”, {formatPlaytime(replaced.playtime)} played. To keep it,
+            load it and save it to a new slot first. A hardcore run has only the one slot.
           </p>
         )}
-        <button type="button" className="btn btn--primary btn--wide" disabled={loading} onClick={onBegin}>
-          {choices.mode === 'hardcore' ? 'Begin Hardcore Run' : 'Begin Run'}
-        </button>
+        {asking && replaced ? (
+          <div className="settling">
+            <Confirmation disabled={loading} onConfirm={onBegin} onCancel={() => setAsking(false)}>
+              Are you sure?
+            </Confirmation>
+          </div>
+        ) : (
+          <button
+            type="button"
+            className="btn btn--primary btn--wide"
+            disabled={loading}
+            onClick={replaced ? () => setAsking(true) : onBegin}
+          >
+            {choices.mode === 'hardcore' ? 'Begin Hardcore Run' : 'Begin Run'}
+          </button>
+        )}
       </div>
     </>
   );

@@ -54,6 +54,43 @@ journey(
   },
 );
 
+journey('a new game asks before it deletes the saved run', async ({ openGame, screenshot }) => {
+  const page = await openGame('landscape');
+  const button = (name: string) => page.getByRole('button', { name });
+  await button('New Game').tap();
+  // There is nothing to lose yet.
+  await button('Begin Run').tap();
+  await page.locator('.frame').waitFor();
+  await page.evaluate(() => gameAPI?.renameSaveSlot('slot_start', 'Forty hours'));
+
+  await page.reload();
+  await button('New Game').tap();
+  await page.getByText('This deletes “Forty hours”').waitFor();
+  // Elsewhere, journeys press at the pace of a hand.
+  await page.evaluate('delete MouseEvent.prototype.timeStamp');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await button('Begin Run').tap();
+  await button('Confirm').waitFor();
+  await screenshot(page, 'new-game-asks');
+  const place = await button('Confirm').boundingBox();
+  await button('Cancel').tap();
+  await page.clock.runFor(5000);
+  // Somebody taps on where the question comes up.
+  for (let tap = 0; tap < 4; tap++) {
+    await page.touchscreen.tap((place?.x ?? 0) + 5, (place?.y ?? 0) + 15);
+    await page.clock.runFor(800);
+  }
+  const names = () =>
+    page.evaluate(async () => (await gameAPI?.listSaveSlots())?.map((slot) => slot.saveName));
+  expect(await names()).toEqual(['Forty hours']);
+  await page.clock.runFor(1200);
+  await button('Confirm').tap();
+  await page.clock.resume();
+  await page.locator('.frame').waitFor();
+  expect(await names()).toEqual([null]);
+});
+
 journey('an engine provided by a host shell is used instead of our own', async ({ openGame }) => {
   const scripts: string[] = [];
   const page = await openGame('desktop', async (empty) => {

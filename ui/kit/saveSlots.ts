@@ -6,6 +6,10 @@ interface NamedSlot {
   readonly playerLevel?: number | null | undefined;
 }
 
+/** The saved game that the next new one deletes, since each begins in the same slot. */
+export const replacedByNewGame = (slots: readonly SaveSlotInfo[]): SaveSlotInfo | undefined =>
+  slots.find(({ slotId }) => slotId === 'slot_start');
+
 /** A save's label: the name the player gave it, or its character's. */
 export function saveSlotLabel(slot: NamedSlot | null | undefined): string {
   const name = slot?.saveName?.trim();

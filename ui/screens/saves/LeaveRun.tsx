@@ -1,7 +1,11 @@
 import { useState } from 'react';
+import type { SaveSlotInfo } from '../../../Engine/host/api';
 import { TwoStepButton } from '../../kit/pieces';
+import { saveSlotLabel } from '../../kit/saveSlots';
 
 export interface LeaveRunProps {
+  /** The saved game that a new one deletes. */
+  readonly replaced: SaveSlotInfo | undefined;
   /** An action is in progress. */
   readonly loading: boolean;
   readonly onNewGame: () => void;
@@ -9,12 +13,14 @@ export interface LeaveRunProps {
 }
 
 /** The two ways out of the running game. Only one confirmation is open at a time. */
-export function LeaveRun({ loading, onNewGame, onExitToMenu }: LeaveRunProps) {
+export function LeaveRun({ replaced, loading, onNewGame, onExitToMenu }: LeaveRunProps) {
   const [asking, setAsking] = useState<'new' | 'exit' | null>(null);
 
-  const way = (id: 'new' | 'exit', text: string, label: string, onConfirm: () => void) => (
-    <div className="row leave-row">
-      <p className="row-main">{text} Your current unsaved progress will be lost.</p>
+  const way = (id: 'new' | 'exit', text: string, label: string, onConfirm: () => void, more = '') => (
+    <div className={asking === id ? 'row leave-row settling' : 'row leave-row'}>
+      <p className="row-main">
+        {text} Your current unsaved progress will be lost.{more}
+      </p>
       <TwoStepButton
         question="Are you sure?"
         danger={id === 'new'}
@@ -30,7 +36,13 @@ export function LeaveRun({ loading, onNewGame, onExitToMenu }: LeaveRunProps) {
   return (
     <section className="section">
       <h3 className="section-head">Leave This Run</h3>
-      {way('new', 'Set up a fresh adventure.', 'Start New Game', onNewGame)}
+      {way(
+        'new',
+        'Set up a fresh adventure.',
+        'Start New Game',
+        onNewGame,
+        replaced && ` Beginning it also deletes your saved run “${saveSlotLabel(replaced)}”.`,
+      )}
       {way('exit', 'Return to the main menu.', 'Exit to Menu', onExitToMenu)}
     </section>
   );

@@ -1,13 +1,15 @@
 import type { SaveSlotInfo } from '../../../Engine/host/api';
 import { Panel } from '../../kit/pieces';
-import { isNameTaken } from '../../kit/saveSlots';
+import { isNameTaken, replacedByNewGame } from '../../kit/saveSlots';
 import { CloudSavesPanel, type CloudSavesPanelProps } from './CloudSavesPanel';
 import { LeaveRun, type LeaveRunProps } from './LeaveRun';
 import { NewSave } from './NewSave';
 import { SaveLoadSlotRow } from './SaveLoadSlotRow';
 import './saves.css';
 
-export interface SaveLoadPanelProps extends LeaveRunProps, Pick<CloudSavesPanelProps, 'onSlotReplaced'> {
+export interface SaveLoadPanelProps
+  extends Omit<LeaveRunProps, 'replaced'>,
+    Pick<CloudSavesPanelProps, 'onSlotReplaced'> {
   /** Newest first. */
   readonly slots?: readonly SaveSlotInfo[];
   /** The slot being played. */
@@ -27,7 +29,12 @@ export function SaveLoadPanel(props: SaveLoadPanelProps) {
   const { onDeleteSlot, onRenameSlot, onNewGame, onExitToMenu, onRefreshSlots, onSlotReplaced } = props;
   return (
     <Panel title="Save / Load">
-      <LeaveRun loading={loading} onNewGame={onNewGame} onExitToMenu={onExitToMenu} />
+      <LeaveRun
+        replaced={replacedByNewGame(slots)}
+        loading={loading}
+        onNewGame={onNewGame}
+        onExitToMenu={onExitToMenu}
+      />
       <section className="section">
         <h3 className="section-head">New Save</h3>
         {hardcore ? (
