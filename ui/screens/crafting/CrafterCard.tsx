@@ -25,10 +25,11 @@ export function CrafterCard({ crafter, recipes, maxSkillLevel, onPick }: Crafter
       </p>
       <div className="crafts">
         {professions.map((profession) => (
-          <ProfessionButton
+          <Profession
             key={profession.id}
             name={name}
             profession={profession}
+            hasRecipes={recipes.some(({ requiredProfession }) => requiredProfession === profession.id)}
             ready={readyRecipes(recipes, profession)}
             maxSkillLevel={maxSkillLevel}
             onPick={() => onPick(instanceId, profession.id)}
@@ -47,24 +48,21 @@ export function readyRecipes(recipes: readonly RecipeView[], { id, level }: Prof
   ).length;
 }
 
-interface ProfessionButtonProps extends Pick<CrafterCardProps, 'maxSkillLevel'> {
+interface ProfessionProps extends Pick<CrafterCardProps, 'maxSkillLevel'> {
   readonly name: string;
   readonly profession: ProfessionView;
+  readonly hasRecipes: boolean;
+  /** How many of them its crafter could make now. */
   readonly ready: number;
   readonly onPick: () => void;
 }
 
-function ProfessionButton({ name, profession, ready, maxSkillLevel, onPick }: ProfessionButtonProps) {
+/** How far a profession has come. It is a button only if there is a book to open. */
+function Profession({ name, profession, hasRecipes, ready, maxSkillLevel, onPick }: ProfessionProps) {
   const { id, xpPct, ...progress } = profession;
-  const gathering = GATHERING_PROFESSIONS.has(id);
-  return (
-    <button
-      type="button"
-      className="btn craft-button"
-      data-gathering={gathering || undefined}
-      title={`Open ${name}'s ${titleCaseId(id)} recipes${gathering ? ' (gathering profession)' : ''}`}
-      onClick={onPick}
-    >
+  const gathering = GATHERING_PROFESSIONS.has(id) || undefined;
+  const content = (
+    <>
       <span className="craft-name">{idWords(id)}</span>
       {ready > 0 && (
         <span className="badge" title={`${ready} recipe${ready === 1 ? '' : 's'} you can craft right now`}>
@@ -73,6 +71,24 @@ function ProfessionButton({ name, profession, ready, maxSkillLevel, onPick }: Pr
       )}
       <ProfessionXpBar {...progress} maxLevel={maxSkillLevel} pct={xpPct} />
       <SkillFigure {...progress} maxLevel={maxSkillLevel} />
+    </>
+  );
+  if (!hasRecipes) {
+    return (
+      <div className="craft" data-gathering={gathering}>
+        {content}
+      </div>
+    );
+  }
+  return (
+    <button
+      type="button"
+      className="btn craft"
+      data-gathering={gathering}
+      title={`Open ${name}'s ${titleCaseId(id)} recipes${gathering ? ' (gathering profession)' : ''}`}
+      onClick={onPick}
+    >
+      {content}
     </button>
   );
 }

@@ -2,6 +2,7 @@ import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
 import type { CrafterView, ProfessionView, RecipeView } from '../../../Engine/host/api';
 import type { ItemTemplate } from '../../../Engine/types';
+import { CrafterCard } from './CrafterCard';
 import { ProfessionXpBar, type ProfessionXpBarProps } from './ProfessionXpBar';
 import { RecipeRow } from './RecipeRow';
 import { craftsPossible, recipeBook, recipeCategoryOf } from './recipes';
@@ -144,6 +145,14 @@ test.each([
   expect(found.party.map(told)).toEqual(party);
   expect(found.bench.map(told)).toEqual(bench.map((name) => expect.stringContaining(name)));
   expect(found.idle).toEqual(['Biggs']);
+});
+
+test('only professions with recipes have a book to open', () => {
+  const smith = crafter('Karg', { professions: [craft('smithing'), craft('aeronautics'), craft('mining')] });
+  const card = <CrafterCard crafter={smith} recipes={[recipe()]} maxSkillLevel={99} onPick={() => {}} />;
+  const markup = renderToStaticMarkup(card);
+  expect(markup.match(/\w+(?= recipes")/g)).toEqual(['Smithing']);
+  expect(markup).toMatch(/aeronautics.*mining/);
 });
 
 test('jewelers who are not down are offered, the best first', () => {
