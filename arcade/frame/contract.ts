@@ -79,12 +79,17 @@ export interface ArcadeGameContext {
 export interface ArcadeGame {
   /** Builds the display objects and the state. */
   init(context: ArcadeGameContext): void;
-  /** One frame: `dt` is in seconds and never above 0.05. The first one after a pause is the resume. */
+  /** One frame: `dt` is in seconds and never above 0.05. The first one after `pause` is the resume. */
   update(dt: number): void;
-  /** Takes the place of `update` after a pause, until the player is back at the controls. */
+  /** Takes the place of `update` after `pause`, until the player is back at the controls. */
   standStill?(): void;
+  /**
+   * Whether a press that ends this wait does nothing else, because it would spend something: a key by its name, or
+   * "pointer" for one on the canvas. Every other press counts, since a leap may be due at once.
+   */
+  onlyWakes?(press: string): boolean;
   resize?(size: ArcadeSize): void;
-  /** Silences every continuous sound: no frame follows until the run goes on. */
+  /** Silences every continuous sound: no frame follows until the run goes on. Turning the phone calls it too. */
   pause?(): void;
   /** Releases voices, listeners and whatever is not on the stage. */
   destroy(): void;

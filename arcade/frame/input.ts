@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useState } from 'react';
+import { isShortcut } from '../../ui/kit/device/pageKeys';
 
 /** The names that games read: "space" for the space bar, every other key in lower case. */
 export function normalizeKey(key: string): string {
@@ -24,6 +25,12 @@ export class ArcadeInput {
   /** A key pressed and released between two frames stays in `pressed` and is seen once. */
   keyUp(key: string): void {
     this.held.delete(normalizeKey(key));
+  }
+
+  /** Takes back a press. The key is up until it is pressed anew. */
+  drop(name: string): void {
+    this.held.delete(name);
+    this.pressed.delete(name);
   }
 
   /** A press and its release at once, as from a tap button. */
@@ -100,8 +107,11 @@ function makeKeys(): ArcadeKeys {
     input,
     handlers: {
       onKeyDown(event) {
+        // Some keyboards type "[" with AltGr, which counts as Ctrl and Alt.
+        if (isShortcut(event.nativeEvent) && !event.getModifierState('AltGraph')) return;
         if (PLAYED_KEYS.has(normalizeKey(event.key))) event.preventDefault();
-        input.keyDown(event.key);
+        // A key that a pause has let go of stays up, however long the player still holds it.
+        if (!event.repeat) input.keyDown(event.key);
       },
       onKeyUp(event) {
         input.keyUp(event.key);

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { MusicDirector } from '../../audio';
 import type { ArcadeBoard, ArcadeScores } from '../../Engine/host/api';
 import { Panel } from '../../ui/kit/pieces';
@@ -35,6 +35,7 @@ export function ArcadePanel(props: ArcadePanelProps) {
   const [boards, setBoards] = useState<readonly ArcadeBoard[]>([]);
   const [gamers, setGamers] = useState<readonly CabinetGamer[]>([]);
   const [gamerId, setGamerId] = useState('');
+  const pickerPlace = useRef(0);
 
   const refresh = useCallback(() => {
     const said = (call: string) => (error: unknown) => console.error(`[ArcadePanel] ${call} failed:`, error);
@@ -99,6 +100,7 @@ export function ArcadePanel(props: ArcadePanelProps) {
     }
     return (
       <Picker
+        place={pickerPlace}
         scores={scores}
         boards={boards}
         gamers={gamers}

@@ -1,13 +1,13 @@
 import type { ArcadeBoard, ArcadeScores } from '../../Engine/host/api';
 import { GameIcon, Glyph } from '../../ui/kit/icons';
-import { Panel } from '../../ui/kit/pieces';
+import { Panel, type PanelProps } from '../../ui/kit/pieces';
 import { Bust, racePortrait } from '../../ui/kit/portraits';
 import type { ArcadeModule } from '../frame/contract';
 import { arcadeThumbnail } from '../thumbnails';
 import type { CabinetGamer } from './gamers';
 import { ARCADE_MODULES } from './registry';
 
-export interface PickerProps {
+export interface PickerProps extends Pick<PanelProps, 'place'> {
   readonly scores: ArcadeScores;
   readonly boards: readonly ArcadeBoard[];
   readonly gamers: readonly CabinetGamer[];
@@ -21,14 +21,14 @@ export interface PickerProps {
 
 /** The cabinet: who plays, and what there is to play. */
 export function Picker(props: PickerProps) {
-  const { scores, boards, gamers, gamer, onPickGamer, onPlay, onOpenBoard, onOpenBoards } = props;
+  const { scores, boards, gamers, gamer, place, onPickGamer, onPlay, onOpenBoard, onOpenBoards } = props;
   const leaderboards = boards.length > 0 && (
     <button type="button" className="btn btn--sm" onClick={onOpenBoards}>
       <GameIcon name="trophy" /> Leaderboards
     </button>
   );
   return (
-    <Panel title="ARCADE" domain="arcade" end={leaderboards}>
+    <Panel title="ARCADE" domain="arcade" end={leaderboards} place={place}>
       <p>
         Pass the time while the party grinds — combat keeps running in the background. Leave the tab any time;
         your game pauses and waits here until you come back.

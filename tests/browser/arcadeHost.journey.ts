@@ -2,6 +2,8 @@ import type { Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
 import { openAlone, serveArcade } from '../../tools/arcade/page';
 import { journey } from './journey';
+import { continueGame } from './lateGame';
+import { savedGame } from './savedGame';
 
 let arcade: Awaited<ReturnType<typeof serveArcade>>;
 beforeAll(async () => {
@@ -109,6 +111,21 @@ journey(
   },
 );
 
+journey('after a game the list is where it was left', async ({ openGame, expect }) => {
+  const page = await openGame('phone');
+  await continueGame(page, await savedGame({ save: {} }));
+  await page.locator('.rail-tab', { hasText: 'Arcade' }).dispatchEvent('click');
+  const place = () => page.locator('.frame-main').evaluate(({ scrollTop }) => scrollTop);
+  const card = page.getByTitle('Play Gravball', { exact: true });
+  await card.scrollIntoViewIfNeeded();
+  const before = await place();
+  expect(before).toBeGreaterThan(0);
+  await card.tap();
+  await page.locator('.arcade-bar').getByRole('button', { name: 'Exit' }).tap();
+  await card.waitFor();
+  expect(await place()).toBe(before);
+});
+
 journey(
   'a game that breaks is reported once, and its run sends no score',
   async ({ newPage, errors, expect }) => {
@@ -175,7 +192,7 @@ journey(
   },
 );
 
-journey('after a pause a game waits for the first control, which counts', async ({ runModule, expect }) => {
+journey('after a pause or a turn a game waits for the first control', async ({ runModule, expect }) => {
   const { page } = await runModule('arcade/frame/touch/fingers.fixture.ts', 'startTouchRun');
   const devtools = await page.context().newCDPSession(page);
   await page.clock.install({ time: 0 });
@@ -185,6 +202,11 @@ journey('after a pause a game waits for the first control, which counts', async 
     await page.clock.runFor(ms);
     return page.evaluate<string[] | undefined>('touchRun.framesSince()[0]');
   };
+  const touch = (...touchPoints: { x: number; y: number }[]) =>
+    devtools.send('Input.dispatchTouchEvent', {
+      type: touchPoints.length > 0 ? 'touchStart' : 'touchEnd',
+      touchPoints,
+    });
   const returnAfterPause = async () => {
     await page.evaluate('touchRun.pause(), touchRun.framesSince(), touchRun.resume()');
     expect(await keysWithin(1400)).toBeUndefined();
@@ -192,13 +214,24 @@ journey('after a pause a game waits for the first control, which counts', async 
 
   await returnAfterPause();
   expect(await keysWithin(200)).toEqual([]);
-  for (const [x, held] of [
-    [100, ['space']],
-    [300, []],
-  ] as const) {
+  // The press that ends the wait counts, except where it would spend something.
+  for (const { x, y, held } of [
+    { x: 100, y: 500, held: ['space'] },
+    { x: 100, y: 600, held: [] },
+    { x: 300, y: 500, held: [] },
+  ]) {
     await returnAfterPause();
-    await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y: 500 }] });
+    await touch({ x, y });
     expect(await keysWithin(50)).toEqual(held);
-    await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await touch();
   }
+  await touch({ x: 100, y: 600 });
+  expect(await page.evaluate('touchRun.heard().held')).toEqual(['b']);
+
+  // Turning the phone takes the thumbs off the controls, also the one that stays on the glass.
+  await page.evaluate('touchRun.framesSince()');
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(() => page.evaluate('__arcadeApp.screen.width > __arcadeApp.screen.height')).toBe(true);
+  expect(await keysWithin(1400)).toBeUndefined();
+  expect(await keysWithin(200)).toEqual([]);
 });

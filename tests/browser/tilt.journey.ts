@@ -17,11 +17,11 @@ async function openWithTilt(page: Page, address: string, gameId: string): Promis
   await page.locator('.arcade-level').waitFor();
 }
 
-const roll = (page: Page, gamma: number) =>
-  page.evaluate(
-    (gamma) => dispatchEvent(new DeviceOrientationEvent('deviceorientation', { beta: 40, gamma })),
+const roll = (page: Page, gamma: number, beta = 40) =>
+  page.evaluate((angles) => dispatchEvent(new DeviceOrientationEvent('deviceorientation', angles)), {
+    beta,
     gamma,
-  );
+  });
 
 const until = (page: Page, condition: string) => page.waitForFunction(`${SIM}.${condition}`);
 
@@ -55,7 +55,7 @@ journey('Galactic Racer is steered by tilt, and a lean leaves the results up', a
   expect(await page.getByText('TILT', { exact: true }).count()).toBe(0);
 });
 
-journey('Ventway Jump is steered by tilt, from a new level after a pause', async ({ newPage }) => {
+journey('Ventway Jump is steered by tilt, from a new level after a pause or a turn', async ({ newPage }) => {
   const page = await newPage('phone');
   await openWithTilt(page, await serve('ventway_jump'), 'ventway_jump');
   // A floor from wall to wall, so that the drone cannot fall wherever it is steered.
@@ -79,6 +79,14 @@ journey('Ventway Jump is steered by tilt, from a new level after a pause', async
   await roll(page, 3);
   await until(page, 'vx > -1');
   await roll(page, 10);
+  await until(page, 'vx > 300');
+
+  // The page turns while the phone is still on its way.
+  await page.setViewportSize({ width: 844, height: 390 });
+  await roll(page, 0, -50);
+  await roll(page, 0, -5);
+  await until(page, 'vx < 1');
+  await roll(page, 0, 20);
   await until(page, 'vx > 300');
   expect(await page.evaluate("localStorage.getItem('vj.tilt')")).toBe('1');
 });

@@ -26,7 +26,7 @@ export interface RunHost {
 
 /** A frame never counts for more, so that nothing jumps after a stall. */
 const LONGEST_FRAME_MS = 50;
-/** After a pause the game stands still until the player is back at the controls, but no longer than this. */
+/** After a pause or a turn the game stands still until the player is back at the controls, but no longer than this. */
 const LONGEST_WAIT_MS = 1500;
 /** One character of each font file, so that all of them are loaded. */
 const FONT_SAMPLE = 'A█◆🛡';
@@ -35,6 +35,7 @@ const TAG = '[ArcadeSurface]';
 /** One game on one renderer, from the first frame until `end`. Nothing of it survives. */
 export function startRun({ element, createGame, input, lowDetail, isPaused, ...host }: RunHost) {
   const app = new Application();
+  const orientation = matchMedia('(orientation: portrait)');
   let game: ArcadeGame | undefined;
   let ready = false;
   let running = false;
@@ -42,6 +43,8 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
   let over = false;
   let contextLost = false;
   let waitMs = 0;
+  /** From the start of a wait until the first frame after it. */
+  let waking = false;
 
   const followSize = new ResizeObserver(() => {
     const { clientWidth: w, clientHeight: h } = element;
@@ -60,8 +63,12 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     }
     if (waitMs > 0) wait(input.isUsed ? 0 : waitMs - app.ticker.elapsedMS);
     try {
-      if (waitMs > 0) game.standStill?.();
-      else game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
+      if (waitMs > 0) {
+        game.standStill?.();
+      } else {
+        if (waking) wake(game);
+        game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
+      }
     } catch (error) {
       over = true;
       console.error(`${TAG} update failed:`, error);
@@ -73,7 +80,29 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   function wait(ms: number): void {
     waitMs = Math.max(0, ms);
-    element.toggleAttribute('data-waiting', running && waitMs > 0);
+    const isWaiting = running && waitMs > 0;
+    waking ||= isWaiting;
+    element.toggleAttribute('data-waiting', isWaiting);
+    // The renderer hears a press before `listenTo` does, so the one that ends the wait never reaches the game.
+    app.renderer.events.features.click = !(isWaiting && game?.onlyWakes?.('pointer'));
+  }
+
+  function wake(game: ArcadeGame): void {
+    waking = false;
+    for (const key of [...input.held, ...input.pressed]) if (game.onlyWakes?.(key)) input.drop(key);
+  }
+
+  /** The player has let go of the controls: the game waits until they are back. */
+  function letGo(): void {
+    wait(LONGEST_WAIT_MS);
+    dropFingers(app.stage);
+    input.clear();
+    game?.pause?.();
+  }
+
+  /** Turning the phone takes both thumbs off the controls. The game hears of it before it gets its new size. */
+  function followTurn(): void {
+    if (running && !over) letGo();
   }
 
   function listenTo(canvas: HTMLCanvasElement): void {
@@ -133,6 +162,7 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     });
     app.ticker.add(frame);
     followSize.observe(element);
+    orientation.addEventListener('change', followTurn);
     // A run that begins in a pause shows its first frame all the same.
     app.render();
     setPaused(isPaused());
@@ -151,15 +181,13 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
       app.start();
       return;
     }
-    wait(LONGEST_WAIT_MS);
     app.stop();
-    dropFingers(app.stage);
-    input.clear();
-    game?.pause?.();
+    letGo();
   }
 
   function destroyRenderer(): void {
     followSize.disconnect();
+    orientation.removeEventListener('change', followTurn);
     app.destroy({ removeView: true }, { children: true });
     forgetGlyphSheets();
   }

@@ -5,7 +5,10 @@ import { Fingers } from './fingers';
 import { attachSwipe } from './swipe';
 import { TouchButtons } from './touchButtons';
 
-/** A run that takes swipes left of x 200, follows fingers right of it, and has a button at (100, 500). */
+/**
+ * A run that takes swipes left of x 200, follows fingers right of it, and has buttons at (100, 500) and (100, 600). The
+ * second one spends something.
+ */
 export function startTouchRun(): Promise<void> {
   const element = document.body.appendChild(document.createElement('div'));
   element.style.cssText = 'position: fixed; inset: 0';
@@ -22,8 +25,12 @@ export function startTouchRun(): Promise<void> {
       cancel: () => log.push('cancel'),
     });
     fingers.area.hitArea = new Rectangle(200, 0, 200, 800);
-    const buttons = new TouchButtons(input, [{ id: 'fire', key: 'space', hold: true, color: 0xffffff }]);
+    const buttons = new TouchButtons(input, [
+      { id: 'fire', key: 'space', hold: true, color: 0xffffff },
+      { id: 'bomb', key: 'b', hold: true, color: 0xffffff },
+    ]);
     buttons.place('fire', 100, 500, 40);
+    buttons.place('bomb', 100, 600, 40);
     stage.addChild(buttons.view);
   }
 
@@ -38,6 +45,7 @@ export function startTouchRun(): Promise<void> {
           frames.push([...input.held]);
           started();
         },
+        onlyWakes: (press) => press === 'b',
         destroy() {},
       }),
       isPaused: () => false,

@@ -13,6 +13,9 @@ export interface TiltTuning {
 
 export const TILT_TUNING: TiltTuning = { dead: 6, full: 22 };
 
+/** The page turns when the phone is halfway around. By then it is at rest in the player's hands. */
+const TURN_MS = 1000;
+
 export interface TiltSteeringProps {
   readonly input: ArcadeInput;
   /** The bubble of a level: it is moved from side to side. */
@@ -51,7 +54,8 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
   useEffect(() => {
     const { dead, full, expo = STEER_SHAPE.expo } = tuning;
     let zero: number | null = null;
-    let zeroAngle = screenAngle();
+    let lastAngle = screenAngle();
+    let turnedAt = Number.NEGATIVE_INFINITY;
     let heldKey: string | null = null;
 
     function hold(key: string | null): void {
@@ -61,12 +65,13 @@ export function TiltSteering({ input, levelRef, tuning = TILT_TUNING, axisName }
       heldKey = key;
     }
 
-    function steer({ beta, gamma }: DeviceOrientationEvent): void {
+    function steer({ beta, gamma, timeStamp }: DeviceOrientationEvent): void {
       const angle = screenAngle();
       const roll = rollOf(beta, gamma, angle);
       if (roll === null) return;
       // A turned phone rolls around another axis, on which the old zero means nothing.
-      if (angle !== zeroAngle) [zero, zeroAngle] = [null, angle];
+      if (angle !== lastAngle) [lastAngle, turnedAt] = [angle, timeStamp];
+      if (timeStamp < turnedAt + TURN_MS) zero = roll;
       zero ??= roll;
       const delta = rollChange(roll, zero);
       const y = clamp(delta / full, -1, 1);

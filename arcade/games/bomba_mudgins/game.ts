@@ -90,6 +90,10 @@ export class BombaMudginsGame extends GameScene<BombaEvent> {
     cancelAim(this.sim);
   }
 
+  onlyWakes(press: string): boolean {
+    return press === 'pointer' || press === 'space';
+  }
+
   override destroy(): void {
     super.destroy();
     this.fingers.area.removeAllListeners();

@@ -119,6 +119,11 @@ export class ExogloveGame extends GameScene<ExoEvent> {
     return this.play?.sim.run.dead ? this.play.sim.run.score : null;
   }
 
+  /** Any press may choose a crawler; later, the overcharge and the mine take a cell. */
+  onlyWakes(press: string): boolean {
+    return !this.play || press === 'e' || press === 'q';
+  }
+
   protected override silence(): void {
     stopExoDrones();
   }

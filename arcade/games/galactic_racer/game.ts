@@ -73,6 +73,11 @@ export class GalacticRacerGame extends GameScene<RacerEvent> {
     return sim.phase === 'podium' ? sim.score : this.finalScore();
   }
 
+  /** A boost costs power, and a launch has only one try. */
+  onlyWakes(press: string): boolean {
+    return press === 'space';
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

@@ -24,6 +24,9 @@ const HAPTICS: HapticTable<GodEvent['k']> = {
   over: 'error',
 };
 
+/** They build, upgrade, sell, take a boon, start a wave or fire the Pulse. */
+const SPENDING_KEYS: ReadonlySet<string> = new Set(['1', '2', '3', 'u', 's', 'q', 'space']);
+
 /** One run: hands the player's input to the rules, and their events to the view and the sounds. */
 export class GodDefenseScene extends GameScene<GodEvent> {
   readonly sim = new GodDefenseSim();
@@ -97,6 +100,11 @@ export class GodDefenseScene extends GameScene<GodEvent> {
 
   protected finalScore(): number | null {
     return this.sim.phase === 'over' ? this.sim.score : null;
+  }
+
+  /** Shards and the Pulse are scarce, and no wave is so quick that it could not wait for a second tap. */
+  onlyWakes(press: string): boolean {
+    return press === 'pointer' || SPENDING_KEYS.has(press);
   }
 
   override destroy(): void {

@@ -60,4 +60,9 @@ export class SlaglineGame extends GameScene<SlaglineEvent> {
   protected override settledScore(): number | null {
     return this.sim.dead ? this.sim.score : null;
   }
+
+  /** The drop, the rack and the vent. Moves and turns may be due at once. */
+  onlyWakes(press: string): boolean {
+    return press === 'space' || press === 'c' || press === 'v';
+  }
 }

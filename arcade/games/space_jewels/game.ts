@@ -67,6 +67,11 @@ export class SpaceJewelsScene extends GameScene<JewelEvent> {
     return this.finalScore();
   }
 
+  /** With a gem selected, the next one takes a move. */
+  onlyWakes(press: string): boolean {
+    return press === 'pointer' || press === 'space' || press === 'enter';
+  }
+
   override destroy(): void {
     super.destroy();
     this.renderer.destroy();

@@ -73,7 +73,11 @@ export function Flight({ ref, battle, input, onReport, onFailure }: FlightProps)
             onRequestPause={fail}
           />
           {arcadeOnTouch && paused && (
-            <button type="button" className="btn btn--danger space-break-off" onClick={() => input.tap('q')}>
+            <button
+              type="button"
+              className="btn btn--danger space-break-off settling"
+              onClick={() => input.tap('q')}
+            >
               Break off
             </button>
           )}

@@ -35,16 +35,11 @@ export class SpaceBattleScene extends GameScene<BattleEvent> {
   }
 
   protected layout(size: ArcadeSize): void {
-    // Turning the phone takes both thumbs off the controls.
-    const isTurned = this.w > 0 && size.w > size.h !== this.w > this.h;
-    if (isTurned) this.pause();
-    this.w = size.w;
-    this.h = size.h;
     this.sim.resize(fieldSizeFor(size));
     this.renderer.layout(size);
   }
 
-  /** Opens the pause screen, as the pause key does. */
+  /** Opens the pause screen, as the pause key does. Turning the phone calls it, too. */
   override pause(): void {
     super.pause();
     if (this.sim.ending) return;
