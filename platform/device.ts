@@ -38,8 +38,8 @@ const leavingListeners = new Set<() => Promise<void>>();
 const EXIT_TIMEOUT_MS = 2000;
 
 /**
- * Calls the listener whenever the app goes to the background, where the system may kill it, and before the page
- * closes or the app exits. It may be called twice in a row.
+ * Calls the listener whenever the app goes to the background, where the system may kill it, when the player turns to
+ * another window, and before the page closes or the app exits. It may be called twice in a row.
  */
 export function onLeaving(listener: () => Promise<void>): void {
   leavingListeners.add(listener);
@@ -48,6 +48,8 @@ export function onLeaving(listener: () => Promise<void>): void {
   });
   // A page that is reloaded is only hidden once it is too late to write.
   globalThis.window?.addEventListener('beforeunload', () => void listener());
+  // Of two windows side by side neither is hidden, and once the game is opened in the other, this one cannot save.
+  globalThis.window?.addEventListener('blur', () => void listener());
 }
 
 /** Calls the listener whenever the app is visible again, with the time at which it was hidden. */

@@ -53,6 +53,7 @@ journey.for([
 journey.for([
   { when: 'its tab is hidden', event: 'visibilitychange' },
   { when: 'the page is reloaded', event: 'beforeunload' },
+  { when: 'the player turns to another window', event: 'blur' },
 ])('a change that was not auto-saved is saved when $when', async ({ event }, { openGame }) => {
   const first = await openGame('phone');
   await install(first);
