@@ -21,6 +21,8 @@ const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 export class NetClient extends Boards {
   /** Counts the runs that each slot has been given in this launch. */
   readonly #runs = new Map<string, number>();
+  /** The revision that a slot's copy will have, while it is being uploaded. */
+  readonly #uploads = new Map<string, Promise<number | undefined>>();
 
   async listCloudSaves(): Promise<
     NetResult<{ readonly saves: readonly CloudSaveEntry[]; readonly maxSlots: number }>
@@ -34,14 +36,39 @@ export class NetClient extends Boards {
     return { ok: true, saves, maxSlots };
   }
 
+  /**
+   * `isOnDevice` tells whether the device could save what is uploaded. If not, it holds an older state after a restart,
+   * which must not replace the copy without a question.
+   */
   async uploadCloudSave(
     slot: string,
     save: object,
-    { force = false, revision }: UploadOptions = {},
+    options: UploadOptions = {},
+    isOnDevice: Promise<boolean> = Promise.resolve(true),
   ): Promise<NetResult<{ readonly meta: Meta }>> {
     const note = this.#noterFor(slot);
+    const { sessionNumber } = this;
+    const before = this.#uploads.get(slot);
+    const upload = this.#upload(slot, save, options, before);
+    const after = upload.then((response) => {
+      if (sessionNumber !== this.sessionNumber) return undefined;
+      return response.ok ? response.meta.revision : before;
+    });
+    this.#uploads.set(slot, after);
+    const response = await upload;
+    if (response.ok) await note((await isOnDevice) ? (response.meta.revision ?? null) : null);
+    if (this.#uploads.get(slot) === after) this.#uploads.delete(slot);
+    return response;
+  }
+
+  async #upload(
+    slot: string,
+    save: object,
+    { force = false, revision }: UploadOptions,
+    before: Promise<number | undefined> | undefined,
+  ): Promise<NetResult<{ readonly meta: Meta }>> {
     await this.load();
-    let baseRevision = revision ?? this.#knownRevision(slot) ?? 0;
+    let baseRevision = revision ?? (await before) ?? this.#knownRevision(slot) ?? 0;
     if (force && revision === undefined) {
       const list = await this.listCloudSaves();
       if (!list.ok) return list;
@@ -62,9 +89,7 @@ export class NetClient extends Boards {
     }
     if (!response.ok) return response;
     const { meta } = response.data;
-    if (meta?.revision === undefined) return NO_REVISION;
-    await note(meta.revision);
-    return { ok: true, meta };
+    return meta?.revision === undefined ? NO_REVISION : { ok: true, meta };
   }
 
   /**
@@ -104,12 +129,16 @@ export class NetClient extends Boards {
    * another device may have stored a different run in that slot.
    */
   async markSaveDead(slot: string, finalSave: object | null): Promise<NetResult> {
+    const uploaded = this.#uploads.get(slot);
+    const { sessionNumber } = this;
     await this.load();
-    const revision = this.#knownRevision(slot);
+    const known = this.#knownRevision(slot);
+    const revision = (await uploaded) ?? known;
     if (revision === undefined) return { ok: true };
     const list = await this.listCloudSaves();
     if (!list.ok) return list;
-    if (copyIn(slot, list.saves)?.revision !== revision) return { ok: true };
+    const isOwn = sessionNumber === this.sessionNumber && copyIn(slot, list.saves)?.revision === revision;
+    if (!isOwn) return { ok: true };
     const body = { finalSave, deviceLabel: this.opts.deviceLabel ?? null };
     const response = await this.request('POST', `${pathOf(slot)}/death`, { body, ...SIGNED_IN });
     return response.ok ? { ok: true } : response;
@@ -134,6 +163,7 @@ export class NetClient extends Boards {
   /** Called when a slot is given another run: its next upload must ask before it replaces the old run's copy. */
   async forgetCloudCopy(slot: string): Promise<void> {
     this.#runs.set(slot, (this.#runs.get(slot) ?? 0) + 1);
+    this.#uploads.delete(slot);
     await this.setCloudRevision(slot, null);
   }
 

@@ -308,6 +308,10 @@ test('two devices never overwrite each other silently', async () => {
   // What one device has deleted, the other may upload again. No number is used twice.
   await phone.deleteCloudSave('slot_1');
   expect(await upload(tablet, 'e')).toMatchObject({ meta: { revision: 5 } });
+
+  // One device's own uploads do not conflict, however late the server is.
+  const both = await Promise.all([upload(tablet, 'f'), upload(tablet, 'g')]);
+  expect(both).toMatchObject([{ meta: { revision: 6 } }, { meta: { revision: 7 } }]);
 });
 
 test('a slot that is given another run asks again, even if the upload of the old one is under way', async () => {
@@ -336,4 +340,11 @@ test("a death turns only the run's own cloud copy into a memorial", async () => 
   expect(await copies()).toMatchObject([{ revision: 2, dead: false }]);
   await phone.markSaveDead('slot_start', null);
   expect(await copies()).toMatchObject([{ dead: true }]);
+
+  // The hero may fall while a copy is on its way, and the next run may begin before the server responds.
+  void phone.uploadCloudSave('slot_1', { saveId: 'slot_1' });
+  const marking = phone.markSaveDead('slot_1', null);
+  await phone.forgetCloudCopy('slot_1');
+  await marking;
+  expect(await copies()).toMatchObject([{ dead: true }, { dead: true }]);
 });
