@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memoryFiles } from '../../platform/files';
 import { memoryHttp } from '../../platform/http';
+import type { ArcadeFile } from './arcadeFile';
 import { fileOf, launch, watchedFiles } from './testHost';
 
 const arcadeFile = (content: unknown) =>
@@ -58,37 +59,44 @@ test('the starters are given once, and a deck holds only cards that are owned', 
   expect((await api.saveSharksDeck(turned)).deck).toEqual(turned);
 });
 
-test('changes to the record are serialised, the server merge included', async () => {
+test('scores and cards do not wait for the server, and are kept in its merge', async () => {
+  // What another device has uploaded.
+  const sharks = await (await launch()).api.getSharksState();
+  const arcade = { scores: {}, sharks: { ...sharks, collection: { ...sharks.collection, titan: 1 } } };
   let respond = () => {};
   const asked = vi.fn();
-  const http = memoryHttp(async (url, { body = '{}' }) => {
-    if (url.endsWith('/login')) return { status: 200, body: '{"token":"t"}' };
-    if (!url.endsWith('/cloud-arcade')) return { status: 404 };
-    asked();
-    await new Promise<void>((resolve) => {
-      respond = resolve;
-    });
-    const { arcade } = JSON.parse(body);
-    return { status: 200, body: JSON.stringify({ arcade: { ...arcade, merged: true } }) };
+  const http = memoryHttp(async (url) => {
+    if (url.endsWith('/cloud-arcade')) {
+      asked();
+      await new Promise<void>((resolve) => {
+        respond = resolve;
+      });
+    }
+    return { status: 200, body: JSON.stringify({ token: 't', arcade }) };
   });
-  const { api, files } = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
+  const { api, host, files } = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
   await api.netLogin('Ilse', 'secret');
   await Promise.all([
     api.submitArcadeScore('ventway', 10),
     api.submitArcadeScore('ventway', 20),
     api.submitArcadeStat('ventway', 'height', 5),
-    api.getSharksState(),
   ]);
 
   const merging = api.cloudSyncArcade();
-  const scoring = api.submitArcadeScore('ventway', 30);
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
-  expect((await api.listArcadeScores()).ventway).toHaveLength(2);
+  await api.submitArcadeScore('ventway', 30);
+  await api.getSharksState();
+  await host.arcade.addSharkCards([{ itemId: 'titan', qty: 1 }]);
+  const scoresOf = (file: ArcadeFile) => file.scores.ventway?.map(({ score }) => score);
+  const before = await fileOf(files, 'arcade');
+  expect([scoresOf(before), before.sharks.collection.titan]).toEqual([[30, 20, 10], 1]);
+
   respond();
-  expect(await merging).toMatchObject({ ok: true, arcade: { merged: true } });
-  expect((await scoring).ventway?.map(({ score }) => score)).toEqual([30, 20, 10]);
-  expect(await fileOf(files, 'arcade')).toMatchObject({
+  expect(await merging).toMatchObject({ ok: true });
+  const merged = await fileOf(files, 'arcade');
+  expect(scoresOf(merged)).toEqual([30, 20, 10]);
+  expect(merged).toMatchObject({
     stats: { ventway: { height: 5 } },
-    sharks: { starterGranted: true },
+    sharks: { collection: { tidenip: 3, titan: 2 }, starterGranted: true },
   });
 });

@@ -1,5 +1,6 @@
 import { type Fields, isFields } from '../datalayer/fields';
 import { own } from '../own';
+import type { NetResult } from './api';
 import type { ArcadeFile, ArcadeScoreEntry, ArcadeScores, ArcadeStats, SharksState } from './arcadeFile';
 import type { DeviceSaveStore } from './deviceSaveStore';
 import { messageOf } from './saveFiles';
@@ -37,13 +38,20 @@ const STARTER_DECK = SHARKS_STARTERS.flatMap((card) =>
 
 const NO_CARDS: SharksState = { collection: {}, deck: [], starterGranted: false };
 
+/** Pure, since it is made twice while the server merges the record. */
+type Change = (file: ArcadeFile) => ArcadeFile;
+type Merge = NetResult<{ readonly arcade: ArcadeFile }>;
+
 /**
- * The arcade's scores, statistics and cards. Writes go through a queue, so a score, a purchase and the server
- * merge never overwrite each other; reads do not wait.
+ * The arcade's scores, statistics and cards. Changes go through a queue, so that none overwrites another; reads do not
+ * wait.
  */
 export class ArcadeRecord {
   readonly #storage: DeviceSaveStore;
   readonly #queue = new SerialQueue();
+  readonly #merges = new SerialQueue();
+  /** The changes since the record was sent to the server; null when no merge is awaited. */
+  #sinceSent: Change[] | null = null;
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -64,9 +72,26 @@ export class ArcadeRecord {
     }
   }
 
-  /** Runs the task with exclusive access to the record, from read to write. */
-  withTurn<T>(task: (file: ArcadeFile) => Promise<T>): Promise<T> {
-    return this.#queue.run(async () => task(await this.readArcadeFile()));
+  /**
+   * Replaces the record with the server's merge of it. Scores and cards do not wait for the server: they are written
+   * at once, and added to the merge. Only a second merge waits, since it would already contain some of them.
+   */
+  mergeWith(askServer: (sent: ArcadeFile) => Promise<Merge>): Promise<Merge> {
+    return this.#merges.run(async () => {
+      const changes: Change[] = [];
+      const sent = await this.#queue.run(() => {
+        this.#sinceSent = changes;
+        return this.readArcadeFile();
+      });
+      const response = await askServer(sent);
+      return this.#queue.run(async () => {
+        this.#sinceSent = null;
+        if (!response.ok) return response;
+        const arcade = changes.reduce((file, change) => change(file), response.arcade);
+        await this.writeArcadeFile(arcade);
+        return { ok: true, arcade };
+      });
+    });
   }
 
   async readArcadeScores(): Promise<ArcadeScores> {
@@ -83,14 +108,14 @@ export class ArcadeRecord {
     player?: string | null,
     saveLabel?: string | null,
   ): Promise<ArcadeScores> {
-    const file = await this.#change((before) => {
+    const entry: ArcadeScoreEntry = {
+      score: Math.floor(score),
+      player: player ?? null,
+      saveLabel: saveLabel ?? null,
+      timestamp: new Date().toISOString(),
+    };
+    const { file } = await this.#change((before) => {
       if (!isName(gameId) || !Number.isFinite(score) || score < 0) return before;
-      const entry: ArcadeScoreEntry = {
-        score: Math.floor(score),
-        player: player ?? null,
-        saveLabel: saveLabel ?? null,
-        timestamp: new Date().toISOString(),
-      };
       const board = best([...(own(before.scores, gameId) ?? []), entry]);
       return { ...before, scores: { ...before.scores, [gameId]: board } };
     });
@@ -98,7 +123,7 @@ export class ArcadeRecord {
   }
 
   async submitArcadeStat(gameId: string, stat: string, value: number): Promise<ArcadeStats> {
-    const file = await this.#change((before) => {
+    const { file } = await this.#change((before) => {
       const stats = own(before.stats, gameId) ?? {};
       const stored = own(stats, stat) ?? Number.NEGATIVE_INFINITY;
       if (!isName(gameId) || !isName(stat) || !Number.isFinite(value) || value <= stored) return before;
@@ -114,7 +139,7 @@ export class ArcadeRecord {
   async getSharksState(): Promise<SharksState> {
     const { sharks } = await this.readArcadeFile();
     if (sharks.starterGranted) return sharks;
-    const file = await this.#change((before) => {
+    const { file } = await this.#change((before) => {
       if (before.sharks.starterGranted) return before;
       const starters = SHARKS_STARTERS.map((itemId) => ({ itemId, qty: SHARKS_MAX_COPIES }));
       const collection = withCards(before.sharks.collection, starters);
@@ -124,33 +149,39 @@ export class ArcadeRecord {
   }
 
   async saveSharksDeck(deck: readonly string[]): Promise<SharksState> {
-    const file = await this.#change((before) =>
+    const { file } = await this.#change((before) =>
       isDeck(deck, before.sharks) ? { ...before, sharks: { ...before.sharks, deck: [...deck] } } : before,
     );
     return file.sharks;
   }
 
   /** False when the cards could not be written. */
-  addSharkCards(cards: readonly { readonly itemId?: string; readonly qty?: number }[]): Promise<boolean> {
-    return this.withTurn((before) => {
+  async addSharkCards(
+    cards: readonly { readonly itemId?: string; readonly qty?: number }[],
+  ): Promise<boolean> {
+    const { isWritten } = await this.#change((before) => {
       const collection = withCards(before.sharks.collection, cards);
-      return this.writeArcadeFile({ ...before, sharks: { ...before.sharks, collection } });
+      return { ...before, sharks: { ...before.sharks, collection } };
     });
+    return isWritten;
   }
 
   /** Writes only if `change` returns a new record. */
-  #change(change: (file: ArcadeFile) => ArcadeFile): Promise<ArcadeFile> {
-    return this.withTurn(async (before) => {
-      const after = change(before);
-      if (after !== before) await this.writeArcadeFile(after);
-      return after;
+  #change(change: Change): Promise<{ readonly file: ArcadeFile; readonly isWritten: boolean }> {
+    return this.#queue.run(async () => {
+      const before = await this.readArcadeFile();
+      const file = change(before);
+      const isWritten = file !== before && (await this.writeArcadeFile(file));
+      if (isWritten) this.#sinceSent?.push(change);
+      return { file, isWritten };
     });
   }
 }
 
 const isName = (text: unknown): boolean => typeof text === 'string' && text !== '';
 
-const best = (entries: readonly ArcadeScoreEntry[]): ArcadeScoreEntry[] =>
+/** The highest first; of equal scores, the one that came first. */
+export const best = (entries: readonly ArcadeScoreEntry[]): ArcadeScoreEntry[] =>
   entries.toSorted((a, b) => b.score - a.score).slice(0, ARCADE_TOP_N);
 
 function withCards(
@@ -165,7 +196,10 @@ function withCards(
   return owned;
 }
 
-function isDeck(deck: unknown, { collection }: SharksState): boolean {
+export function isDeck(
+  deck: unknown,
+  { collection }: Pick<SharksState, 'collection'>,
+): deck is SharksState['deck'] {
   if (!Array.isArray(deck) || deck.length !== SHARKS_DECK_SIZE) return false;
   return deck.every((card) => {
     const copies = deck.filter((other) => other === card).length;

@@ -2,17 +2,18 @@ import { expect, test, vi } from 'vitest';
 import { memoryHttp } from '../../platform/http';
 import { DataStore } from '../datalayer';
 import { newInstance } from '../leveltables';
-import { loadMember } from '../services/members';
+import { changeMember, loadMember } from '../services/members';
 import { testSave } from '../services/testParty';
-import { FALLEN, fileOf, launch } from './testHost';
+import type { GameAPI } from './api';
+import { FALLEN, fileOf, goShopping, launch } from './testHost';
 
 /** A game whose server responds to every download with this save and to every merge with this record. */
 async function launchWith({ save, arcade }: { save?: unknown; arcade?: unknown }) {
   const body = JSON.stringify({ token: 't', meta: { revision: 7, saveName: 'Far' }, save, arcade });
-  const http = memoryHttp(() => ({ status: 200, body }));
-  const game = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
+  const server = vi.fn(memoryHttp(() => ({ status: 200, body })));
+  const game = await launch(undefined, { fetchImpl: server, baseUrl: 'http://game' });
   await game.api.netLogin('Ilse', 'secret');
-  return game;
+  return { ...game, server };
 }
 
 test('a downloaded game goes into its slot with its own hero', async () => {
@@ -59,10 +60,41 @@ test('a state that only the cloud holds is not replaced by the older one on a fu
     expect(await api.cloudUpload()).toMatchObject({ ok: true });
     return (await fileOf(files, 'net_session')).cloudRevisions;
   };
+  expect(await knownAfterUpload()).toEqual({ slot_start: 7 });
+  await api.setAutoConsume('eat', true);
   vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
   expect(await knownAfterUpload()).toEqual({});
-  expect(await knownAfterUpload()).toEqual({ slot_start: 7 });
 });
+
+test.each([
+  { what: 'an upload', path: '/cloud-saves/slot_start', send: (api: GameAPI) => api.cloudUpload() },
+  { what: 'a submission', path: '/saves/progress', send: (api: GameAPI) => api.netSubmitSkills() },
+])(
+  '$what saves the running game first, as leaving does, and sends what was saved',
+  async ({ path, send }) => {
+    const { api, host, files, server } = await launchWith({});
+    const sent = async () => {
+      await send(api);
+      const call = server.mock.calls.findLast(([url]) => url.endsWith(path));
+      return JSON.parse(call?.[1]?.body ?? '').save;
+    };
+    await goShopping(api);
+    await api.buyItem('zinc_ore', 5, 'Obbo');
+    changeMember('player_main', (hero) => ({ ...hero, xp: 5 }));
+    await api.back();
+    vi.spyOn(host.game, 'getCurrentState').mockReturnValue('in_combat');
+    changeMember('player_main', (hero) => ({ ...hero, xp: 7 }));
+    const save = await sent();
+    expect(save.inventory).toContainEqual({ itemId: 'zinc_ore', qty: 5 });
+    expect(save.currency).toBeLessThan(5000);
+    expect(save._companions.player_main.xp).toBe(5);
+    expect(await fileOf(files, 'slot_start')).toEqual(save);
+
+    // Stores the game in memory during the fight.
+    await api.setAutoConsume('eat', true);
+    expect((await sent()).flags.autoEat).toBeUndefined();
+  },
+);
 
 test('the memorial of a fallen run does not replace a game', async () => {
   const { api, files } = await launchWith({ save: FALLEN });
@@ -70,26 +102,51 @@ test('the memorial of a fallen run does not replace a game', async () => {
   expect(await fileOf(files, 'slot_3')).toBeNull();
 });
 
-test.each([{ scores: {} }, { scores: -1, sharks: {} }, { scores: { ventway: [null] }, sharks: {} }])(
-  'the merge %j leaves the arcade record as it was',
-  async (arcade) => {
-    const { api, files } = await launchWith({ arcade });
-    await api.submitArcadeScore('ventway', 10);
-    const before = await fileOf(files, 'arcade');
-    expect(await api.cloudSyncArcade()).toMatchObject({
-      code: 'BAD_MERGE',
-      message: 'The server returned an unusable merge.',
-    });
-    expect(await fileOf(files, 'arcade')).toEqual(before);
-  },
-);
+test.each([
+  { scores: {} },
+  { scores: -1, sharks: {} },
+  { scores: { ventway: [null] }, sharks: {} },
+  { scores: {}, sharks: { collection: { titan: -1 } } },
+])('the merge %j leaves the arcade record as it was', async (arcade) => {
+  const { api, files } = await launchWith({ arcade });
+  await api.submitArcadeScore('ventway', 10);
+  const before = await fileOf(files, 'arcade');
+  expect(await api.cloudSyncArcade()).toMatchObject({
+    code: 'BAD_MERGE',
+    message: 'The server returned an unusable merge.',
+  });
+  expect(await fileOf(files, 'arcade')).toEqual(before);
+});
 
-test('a merge replaces the boards that it holds, and what it omits stays', async () => {
-  const { api } = await launchWith({ arcade: { scores: { slagline: [{ score: 9 }] }, sharks: {} } });
+test('a merge adds to what the device holds, and takes nothing away', async () => {
+  const { api } = await launchWith({
+    arcade: {
+      scores: { slagline: [{ score: 9 }, { score: 5 }], ventway: [] },
+      sharks: { collection: { tidenip: 1, titan: 1 }, deck: [], starterGranted: false },
+      stats: { ventway: { height: 1, depth: 2 } },
+    },
+  });
+  const { deck, collection } = await api.getSharksState();
   await api.submitArcadeScore('ventway', 10);
   await api.submitArcadeScore('slagline', 5);
   await api.submitArcadeStat('ventway', 'height', 3);
   expect(await api.cloudSyncArcade()).toMatchObject({ ok: true });
-  expect(await api.listArcadeScores()).toMatchObject({ ventway: [{ score: 10 }], slagline: [{ score: 9 }] });
-  expect(await api.getArcadeStats('ventway')).toEqual({ height: 3 });
+  expect(await api.listArcadeScores()).toMatchObject({
+    ventway: [{ score: 10 }],
+    slagline: [{ score: 9 }, { score: 5 }],
+  });
+  expect(await api.getArcadeStats('ventway')).toEqual({ height: 3, depth: 2 });
+  expect(await api.getSharksState()).toEqual({
+    deck,
+    collection: { ...collection, titan: 1 },
+    starterGranted: true,
+  });
+});
+
+test('a record that cannot be read is not replaced by a merge', async () => {
+  const { api, files } = await launchWith({ arcade: { scores: {}, sharks: {} } });
+  await api.submitArcadeScore('ventway', 10);
+  vi.spyOn(files, 'read').mockRejectedValueOnce(new Error('The database is closed.'));
+  expect(await api.cloudSyncArcade()).toMatchObject({ code: 'UNREAD' });
+  expect(await api.listArcadeScores()).toMatchObject({ ventway: [{ score: 10 }] });
 });

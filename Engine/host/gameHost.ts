@@ -8,6 +8,7 @@ import type { DeviceSaveStore } from './deviceSaveStore';
 import { Memorials } from './memorials';
 import { NetClient, type NetOptions } from './net';
 import { restoreRecords, type SaveDocument, SaveFiles, type SlotRecords, slotKeys } from './saveFiles';
+import { SerialQueue } from './serialQueue';
 import { takeSnapshot } from './snapshot';
 import type { ScreenState, Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
@@ -39,6 +40,7 @@ export class GameHost {
   memorialRecorded = false;
   /** The hero of the seeded, not yet played game in the first slot. */
   #seededHero: CompanionInstance | null = null;
+  readonly #deliveries = new SerialQueue();
   /** The lines of rejected calls, which no response has shown yet. */
   #unshown: readonly string[] = [];
 
@@ -72,6 +74,7 @@ export class GameHost {
   }
 
   async init(options?: NewGameOptions): Promise<ApiResponse> {
+    await this.deliverCards();
     await this.saves.deleteSaveFromDisk(FIRST_SLOT);
     await this.net.forgetCloudCopy(FIRST_SLOT);
     forgetSlot(FIRST_SLOT);
@@ -93,7 +96,11 @@ export class GameHost {
     const achievementsUnlocked = session?.sweepAchievements() ?? [];
     const messages = [...this.takeUnshown(), ...(session?.flush() ?? [])];
     const combatEvents = session?.flushCombatEvents() ?? [];
-    const isStored = achievementsUnlocked.length > 0 || messages.some((line) => line.includes(AUTO_SAVED));
+    // A run that has ended is saved as such before its file is deleted: after a kill in between, it must not go on.
+    const isStored =
+      achievementsUnlocked.length > 0 ||
+      messages.some((line) => line.includes(AUTO_SAVED)) ||
+      Boolean(session?.getSave()?.gameOver);
     const written = isStored ? this.writeActiveSlot() : null;
     if (this.playing && !isStored) this.saves.stashRecordsIfMissing(activeSlotId);
     const save = this.playing?.getSave();
@@ -102,8 +109,11 @@ export class GameHost {
     try {
       await written;
     } catch (error) {
-      this.keepUnsaved(messages);
-      throw error;
+      // The file of an ended run is deleted now, whatever it holds.
+      if (!ended) {
+        this.keepUnsaved(messages);
+        throw error;
+      }
     } finally {
       if (ended) await this.#recordEndedRun(ended.memorial, activeSlotId);
     }
@@ -124,12 +134,14 @@ export class GameHost {
 
   /**
    * Saves changes that are still waiting for the next auto-save, such as trades: the system may kill a
-   * backgrounded app. During an encounter, the game is saved as it was before.
+   * backgrounded app. An interrupted encounter starts over, so the game is saved as it was before, unless a later state
+   * is saved already.
    */
   async saveBeforeLeaving(): Promise<void> {
     const save = this.session?.getSave();
     if (!save || this.memorialRecorded) return;
-    if (this.#isMidEncounter()) await this.saves.writeBeforeEncounter(this.activeSlotId);
+    const before = this.#isMidEncounter() ? this.saves.beforeEncounter(this.activeSlotId) : null;
+    if (before) await this.saves.writeRemembered(before);
     else if (this.saves.hasUnsavedChanges(save, this.activeSlotId)) await this.saveSilently();
   }
 
@@ -143,6 +155,24 @@ export class GameHost {
     // Setting the current name is the session's one silent way to store.
     this.game.setSaveName(this.game.getSave()?.saveName);
     await this.writeActiveSlot();
+  }
+
+  /**
+   * Moves the arcade cards that were bought into the arcade record; false when they could not be written. They leave
+   * the save only once they are there, since the app may be closed meanwhile. Awaited before another game or slot takes
+   * the place of this one, or its save would keep them and deliver them again.
+   */
+  deliverCards(): Promise<boolean> {
+    return this.#deliveries.run(async () => {
+      const { playing } = this;
+      const cards = playing?.getSave()?.arcadeCardOutbox ?? [];
+      if (!playing || cards.length === 0) return true;
+      if (!(await this.arcade.addSharkCards(cards))) return false;
+      playing.drainArcadeCards(cards);
+      // Once the cards are on the device, their price must be too. A full device tries again with the next save.
+      await this.saveSilently().catch(() => {});
+      return true;
+    });
   }
 
   /** A run that has ended is not saved again. */
@@ -189,12 +219,20 @@ export class GameHost {
     restoreRecords(this.#slotRecords(slotId));
   }
 
-  /** The slot's save document for upload, whether or not it is being played. */
-  documentOf(slotId: string): SaveDocument | null {
-    return this.saves.buildSaveDocument(
-      slotId,
-      this.isPlaying(slotId) ? undefined : this.#slotRecords(slotId),
+  /**
+   * The slot's save document for the server. A running game is saved first, as when the app is left, so that the server
+   * receives what the device holds. `isSaved` never rejects.
+   */
+  saveForUpload(slotId: string): {
+    readonly document: SaveDocument | null;
+    readonly isSaved: Promise<boolean>;
+  } {
+    const saving = this.isPlaying(slotId) ? this.saveBeforeLeaving() : Promise.resolve();
+    const isSaved = saving.then(
+      () => true,
+      () => false,
     );
+    return { document: this.saves.buildSaveDocument(slotId, this.#slotRecords(slotId)), isSaved };
   }
 
   #slotRecords(slotId: string): SlotRecords {

@@ -3,8 +3,8 @@ import { memoryFiles } from '../../platform/files';
 import { DataStore } from '../datalayer';
 import { Rng } from '../rng';
 import { changeMember } from '../services/members';
-import type { GameAPI } from './api';
-import { FALLEN, fileOf, launch, watchedFiles } from './testHost';
+import type { ApiResponse, GameAPI } from './api';
+import { FALLEN, fileOf, goShopping, launch, watchedFiles } from './testHost';
 
 test('before any game the API has 134 calls, empty panels and no playable state', async () => {
   const { api, files } = await launch();
@@ -108,9 +108,12 @@ test('leaving the app saves the changes since the last auto-save, and an encount
   const { flags, _companions } = await fileOf(files, 'slot_start');
   expect([flags.autoEat, flags.autoDrink, _companions.player_main.xp]).toEqual([true, undefined, 5]);
 
-  vi.mocked(host.game.getCurrentState).mockReturnValue('home');
+  // Saves the game in mid-fight, which cannot be taken back.
+  await api.markTutorialSeen('fight');
+  changeMember('player_main', (hero) => ({ ...hero, xp: 8 }));
   await host.saveBeforeLeaving();
-  expect((await fileOf(files, 'slot_start')).flags.autoDrink).toBe(true);
+  const later = await fileOf(files, 'slot_start');
+  expect([later.flags.autoDrink, later._companions.player_main.xp]).toEqual([true, 8]);
 });
 
 test('leaving writes nothing unless the game or a member has changed', async () => {
@@ -145,9 +148,8 @@ test('a write that fails rejects the call, and the next one catches up', async (
   expect((await fileOf(files, 'slot_start')).seenTutorials).toEqual(['bag', 'map']);
 });
 
-test('a fallen hardcore run leaves a memorial and gives up its slot, once', async () => {
-  const { api, files, host } = await launch();
-  const markDead = vi.spyOn(host.net, 'markSaveDead');
+/** Plays a hardcore run to its end. */
+async function playUntilFallen(api: GameAPI): Promise<ApiResponse> {
   Rng.setSeed('a short life');
   let now = await api.init({ mode: 'hardcore' });
   await api.setCombatMode('auto');
@@ -158,6 +160,13 @@ test('a fallen hardcore run leaves a memorial and gives up its slot, once', asyn
     if (now.state === 'combat_pending') await api.engageCombat();
     if (now.state === 'combat_pending') now = await api.skipCombat();
   }
+  return now;
+}
+
+test('a fallen hardcore run leaves a memorial and gives up its slot, once', async () => {
+  const { api, files, host } = await launch();
+  const markDead = vi.spyOn(host.net, 'markSaveDead');
+  const now = await playUntilFallen(api);
   const memorial = now.save?.memorial;
   expect(now).toMatchObject({ state: 'game_over', save: { gameOver: true } });
   expect(memorial?.name).toBe('Viza Dedade');
@@ -168,6 +177,21 @@ test('a fallen hardcore run leaves a memorial and gives up its slot, once', asyn
   expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
   expect(await api.listSaveSlots()).toEqual([]);
   expect(markDead).toHaveBeenCalledExactlyOnceWith('slot_start', expect.objectContaining({ memorial }));
+});
+
+test('a fallen run stays fallen when the app is killed before its slot is deleted', async () => {
+  const { api, files } = await launch();
+  const remove = vi.spyOn(files, 'delete').mockResolvedValue();
+  await playUntilFallen(api);
+  remove.mockRestore();
+  // Another run has ended since.
+  const memorials = [FALLEN.memorial, ...(await fileOf(files, 'memorials'))];
+  await files.write('kestrune_saves/memorials.json', JSON.stringify(memorials));
+
+  const { api: later } = await launch(files);
+  expect((await later.loadFromSlot('slot_start')).state).toBe('game_over');
+  expect(await later.listMemorials()).toEqual(memorials);
+  expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
 });
 
 test('on a full device the memorial takes the place of the run', async () => {
@@ -186,24 +210,34 @@ test('on a full device the memorial takes the place of the run', async () => {
   consoleError.mockRestore();
 });
 
-test('cards bought from a vendor go into the arcade record', async () => {
-  const { api, files } = await launch();
-  await api.init();
-  const save = DataStore.read('saves/save_slot_start');
-  const arcadeCardOutbox = [{ itemId: 'tidenip', qty: 2 }];
-  DataStore.write('saves/save_slot_start', { ...save, arcadeCardOutbox });
-  await api.loadFromSlot('slot_start');
+test('a bought card stays in the save until it is in the arcade record, and gets there once', async () => {
+  const { api, host, files } = await launch();
+  await goShopping(api);
+  const buy = (itemId: string) => api.buyItem(itemId, 1, 'Obbo');
+  const cards = async () => (await fileOf(files, 'arcade')).sharks.collection;
+  await Promise.all([buy('rootjaw'), buy('rootjaw')]);
+  expect(await cards()).toEqual({ rootjaw: 2 });
+  // Otherwise a kill would give the coin back.
+  expect(await fileOf(files, 'slot_start')).toMatchObject({ currency: host.game.getSave()?.currency });
 
   const consoleError = vi.spyOn(console, 'error').mockImplementation(() => {});
-  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
-  const { messages } = await api.buyItem('nothing');
-  expect(messages.at(-1)).toContain('Your next purchase delivers them.');
+  const write = vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The device is full.'));
+  expect((await buy('rootjaw')).messages.at(-1)).toContain('Your next purchase delivers them.');
   consoleError.mockRestore();
 
-  await api.buyItem('nothing');
-  expect((await fileOf(files, 'arcade')).sharks.collection).toEqual({ tidenip: 2 });
-  // Otherwise a kill would give the coin back.
+  // The slot is saved, and left, while the cards are being written.
+  const buying = buy('kiln_mako');
+  await Promise.all([buying, host.saveBeforeLeaving(), api.saveToSlot('slot_2')]);
+  await api.loadFromSlot('slot_start');
+  expect(await cards()).toEqual({ rootjaw: 3, kiln_mako: 1 });
+
+  // The app is closed before they are written.
+  write.mockClear().mockReturnValueOnce(new Promise(() => {}));
+  void buy('kiln_mako');
+  await vi.waitFor(() => expect(write).toHaveBeenCalled());
+  await host.saveBeforeLeaving();
+  const { api: later } = await launch(files);
+  await later.loadFromSlot('slot_start');
+  expect(await cards()).toEqual({ rootjaw: 3, kiln_mako: 2 });
   expect((await fileOf(files, 'slot_start')).arcadeCardOutbox).toEqual([]);
-  await api.buyItem('nothing');
-  expect((await api.getSharksState()).collection.tidenip).toBe(5);
 });

@@ -24,7 +24,8 @@ export class Memorials {
     const list: readonly unknown[] = Array.isArray(file) ? file : [];
     if (file !== list) this.#storage.markDamaged('memorials');
     // If the app was killed between writing the memorial and deleting the slot, the run ends a second time.
-    if (JSON.stringify(list[0]) === JSON.stringify(memorial)) return true;
+    const text = JSON.stringify(memorial);
+    if (list.some((known) => JSON.stringify(known) === text)) return true;
     try {
       await this.#storage.write('memorials', [memorial, ...list]);
       return true;

@@ -5,6 +5,8 @@ import { failure } from './net/connection';
 import { parseSaveFile } from './parseSaveFile';
 import { listSaveSlots } from './slotCalls';
 
+const ARCADE_UNREAD = 'Your arcade record could not be read from the device. Restart the game to try again.';
+
 /** Online calls: most forward to the client, the rest also involve saves or the arcade record. */
 export function onlineCalls(host: GameHost) {
   const { net, arcade, saves } = host;
@@ -23,7 +25,7 @@ export function onlineCalls(host: GameHost) {
     netSubmitScore: net.submitScore.bind(net),
     netBoard: net.board.bind(net),
     async netSubmitSkills(slotId?: string | null): Promise<NetResult<{ readonly receipt: ProgressReceipt }>> {
-      const document = host.documentOf(slotId || host.activeSlotId);
+      const { document } = host.saveForUpload(slotId || host.activeSlotId);
       if (!document) return failure('NO_SAVE', 'There is no save to submit yet — save your game first.');
       return net.submitSkills(document.doc, document.doc.saveName);
     },
@@ -48,17 +50,10 @@ export function onlineCalls(host: GameHost) {
       const slot = slotId || host.activeSlotId;
       const problem = saves.problemWith(slot);
       if (problem) return failure('NO_SAVE', problem);
-      const document = host.documentOf(slot);
+      await host.deliverCards();
+      const { document, isSaved } = host.saveForUpload(slot);
       if (!document) return failure('NO_SAVE', 'There is no save in that slot to upload.');
-      const saving = host.isPlaying(slot) ? host.writeActiveSlot() : Promise.resolve();
-      const isSaved = saving.then(
-        () => true,
-        () => false,
-      );
-      const answer = await net.uploadCloudSave(slot, document.doc, options);
-      // After a restart this device will hold an older state, which must not replace the copy without a question.
-      if (!(await isSaved)) await net.setCloudRevision(slot, null);
-      return answer;
+      return net.uploadCloudSave(slot, document.doc, options, isSaved);
     },
 
     /** The downloaded members go into the slot; the running game's are untouched. */
@@ -84,14 +79,14 @@ export function onlineCalls(host: GameHost) {
 
     cloudDelete: net.deleteCloudSave.bind(net),
 
-    /** Locks the record until the server's merge is written, so no score is lost meanwhile. */
     cloudSyncArcade: (): Promise<NetResult<{ readonly arcade: unknown }>> =>
-      arcade.withTurn(async (file) => {
-        const answer = await net.syncArcade(file);
-        if (!answer.ok) return answer;
-        const merged = mergedArcade(file, answer.arcade);
+      arcade.mergeWith(async (sent) => {
+        // It counts as empty then, and the merge would replace it.
+        if (host.storage.isUnread('arcade')) return failure('UNREAD', ARCADE_UNREAD);
+        const response = await net.syncArcade(sent);
+        if (!response.ok) return response;
+        const merged = mergedArcade(sent, response.arcade);
         if (!merged) return failure('BAD_MERGE', 'The server returned an unusable merge.');
-        await arcade.writeArcadeFile(merged);
         return { ok: true, arcade: merged };
       }),
   };

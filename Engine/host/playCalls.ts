@@ -1,4 +1,5 @@
 import type { GameSession } from '../gameplayloop';
+import { detail } from '../lines';
 import { SKILL_MAX_LEVEL } from '../skills';
 import type { NewGameOptions } from '../types';
 import type { ApiResponse, EmptyCamp, ShopView } from './api';
@@ -18,6 +19,9 @@ export function actionsOf(host: GameHost) {
     };
 }
 
+const UNDELIVERED = detail(
+  '✗ Your new cards could not be saved on this device. Your next purchase delivers them.',
+);
 const NO_SHOP: ShopView = { zoneName: '', sellMultiplier: 0.25, shopkeepers: {}, sellList: [] };
 const NO_CRAFTS: CraftingData = { crafters: [], recipes: [], maxSkillLevel: SKILL_MAX_LEVEL };
 const NO_CAMP: EmptyCamp = { cumTicks: 0, tier: 0, wood: [], performers: [] };
@@ -68,15 +72,10 @@ export function playCalls(host: GameHost) {
       orEmpty('getShopData', NO_SHOP, () => host.playing?.getShopData(traderId)),
     ),
     async buyItem(...order: Parameters<GameSession['buyItem']>): Promise<ApiResponse> {
-      const { game } = host;
-      game.buyItem(...order);
-      const cards = game.drainArcadeCards();
-      if (cards.length > 0) {
-        // Once the cards are on the device, their price must be too.
-        if (await host.arcade.addSharkCards(cards)) await host.saveSilently();
-        else game.returnArcadeCards(cards);
-      }
-      return host.respond();
+      host.game.buyItem(...order);
+      const isDelivered = await host.deliverCards();
+      const response = await host.respond();
+      return isDelivered ? response : { ...response, messages: [...response.messages, UNDELIVERED] };
     },
     sellItem: act('sellItem'),
     buyShip: act('buyShip'),

@@ -102,7 +102,9 @@ test('a randomly damaged response rejects no call and harms no file', async () =
       const { saveId } = await fileOf(files, 'slot_1');
       expect((await api.loadFromSlot(saveId)).messages, what).toContain(`   ✓ Loaded slot "${saveId}"`);
       expect((await api.netStatus()).baseUrl, what).toBe('http://game');
-      expect((await api.listArcadeScores()).ventway, what).toHaveLength(1);
+      expect((await api.listArcadeScores()).ventway, what).toContainEqual(
+        expect.objectContaining({ score: 9 }),
+      );
       expect(await api.getArcadeStats('ventway'), what).toHaveProperty('height');
       expect((await api.getSharksState()).collection, what).toHaveProperty('tidenip');
     }

@@ -25,6 +25,10 @@ export interface SlotRecords {
   readonly ships: Records<ShipInstance>;
 }
 
+interface RememberedGame extends SlotRecords {
+  readonly save: Save;
+}
+
 /** A database that is blocked or broken may never respond. */
 const READ_TIMEOUT_MS = 15_000;
 
@@ -40,7 +44,7 @@ export class SaveFiles {
   readonly #damaged = new Map<string, SaveSlotInfo>();
   #lastWritten: SaveFile | null = null;
   /** The running game as it was before the current encounter. Null once a later state is written. */
-  #beforeEncounter: (() => SlotRecords & { readonly save: Save }) | null = null;
+  #beforeEncounter: (() => RememberedGame) | null = null;
 
   constructor(storage: DeviceSaveStore) {
     this.#storage = storage;
@@ -77,14 +81,21 @@ export class SaveFiles {
     });
   }
 
-  /** An interrupted encounter starts over, from what the party had and was when it began. */
-  async writeBeforeEncounter(slotId: string): Promise<void> {
+  /** The slot as it was before the current encounter; null once a later state is written. */
+  beforeEncounter(slotId: string): RememberedGame | null {
     const before = this.#beforeEncounter?.();
-    if (before?.save.saveId !== slotId) return;
-    const { doc } = documentOf(before.save, before);
-    if (!this.#differs(slotId, doc)) return;
-    storeSlot(before);
-    await this.#write(slotId, doc);
+    return before?.save.saveId === slotId ? before : null;
+  }
+
+  /**
+   * Takes the slot back to a remembered state. It is stored even if the file is up to date: the game may have stored
+   * itself since.
+   */
+  async writeRemembered(game: RememberedGame): Promise<void> {
+    const { saveId } = game.save;
+    storeSlot(game);
+    const { doc } = documentOf(game.save, game);
+    if (this.#differs(saveId, doc)) await this.#write(saveId, doc);
   }
 
   async #write(slotId: string, file: SaveFile): Promise<void> {

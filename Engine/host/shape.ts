@@ -22,6 +22,7 @@ function shape<T>(fits: (value: unknown) => value is T, repair = (value: unknown
 
 export const text = shape((value) => typeof value === 'string');
 export const number = shape((value): value is number => Number.isFinite(value));
+export const count = shape((value): value is number => Number.isInteger(value) && Number(value) >= 0);
 export const flag = shape((value) => typeof value === 'boolean');
 /** For a value that is passed on or checked elsewhere. */
 export const anything = shape((_value): _value is unknown => true);

@@ -26,6 +26,7 @@ export function slotCalls(host: GameHost) {
         const error = 'Hardcore runs cannot be saved to other slots.';
         return { slots: slots(), error, ...(await host.respond()) };
       }
+      await host.deliverCards();
       const { activeSlotId } = host;
       const { saveName } = game.getSave() ?? {};
       const putBack = [slotId, activeSlotId].map((id) => host.saves.remember(id));
@@ -55,6 +56,7 @@ export function slotCalls(host: GameHost) {
         const messages = [...response.messages, detail(`✗ Load failed: ${problem}`)];
         return { slots: slots(), ...response, messages };
       }
+      await host.deliverCards();
       // The game that is left stores itself before the other one takes its place; a full device must not prevent that.
       if (slotId !== host.activeSlotId) host.saveBeforeLeaving().catch(() => {});
       const game = host.openSession();
@@ -65,6 +67,8 @@ export function slotCalls(host: GameHost) {
         const save = game.getSave();
         if (save) migrateCompanionSkills(save);
         await host.saves.writeSaveToDisk(slotId);
+        // The app may have been closed before they were delivered.
+        await host.deliverCards();
       }
       return { slots: slots(), ...(await host.respond()) };
     },

@@ -2,6 +2,7 @@ import { memoryFiles, type TextFiles } from '../../platform/files';
 import { DataStore } from '../datalayer';
 import { testSave } from '../services/testParty';
 import type { Memorial, Save } from '../types';
+import type { GameAPI } from './api';
 import { DeviceSaveStore, SAVE_FOLDER } from './deviceSaveStore';
 import { gameApi } from './gameApi';
 import { GameHost } from './gameHost';
@@ -14,6 +15,14 @@ export async function launch(files: TextFiles = memoryFiles(), options: NetOptio
   host.initEngine();
   await host.saves.loadSavesFromDisk();
   return { host, api: gameApi(host), files };
+}
+
+/** Begins a game with 5,000 copper at Obbo's, who sells goods and arcade cards. */
+export async function goShopping(api: GameAPI): Promise<void> {
+  await api.init();
+  const save = DataStore.read('saves/save_slot_start');
+  DataStore.write('saves/save_slot_start', { ...save, currentZone: 'obbos_sundry', currency: 5000 });
+  await api.loadFromSlot('slot_start');
 }
 
 /** What a save file holds, by its key. */

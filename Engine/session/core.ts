@@ -10,6 +10,8 @@ import { getSkillLevel } from '../skills';
 import type { Save, SaveOutcome } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 
+type Outbox = NonNullable<Save['arcadeCardOutbox']>;
+
 /** The session's basic operations: its output, its state and its save. */
 export function coreOperations(session: Session) {
   return {
@@ -39,20 +41,13 @@ export function coreOperations(session: Session) {
       session.printLine(header('Non-Combat'), detail('(not yet implemented)'));
     },
 
-    /** The arcade cards bought since the last call. The emptied outbox is stored with the next save. */
-    drainArcadeCards(): NonNullable<Save['arcadeCardOutbox']> {
-      const cards = session.loadedSave?.arcadeCardOutbox ?? [];
-      if (cards.length > 0) session.save = { ...session.save, arcadeCardOutbox: [] };
+    /** Takes these arcade cards, or all that were bought, out of the outbox. The next save stores what is left. */
+    drainArcadeCards(cards: Outbox = session.loadedSave?.arcadeCardOutbox ?? []): Outbox {
+      if (cards.length > 0) {
+        const left = session.save.arcadeCardOutbox?.filter((card) => !cards.includes(card));
+        session.save = { ...session.save, arcadeCardOutbox: left };
+      }
       return cards;
-    },
-
-    /** For cards that could not be delivered: the next purchase tries again. */
-    returnArcadeCards(cards: NonNullable<Save['arcadeCardOutbox']>): void {
-      const later = session.save.arcadeCardOutbox ?? [];
-      session.save = { ...session.save, arcadeCardOutbox: [...cards, ...later] };
-      session.printLine(
-        detail('✗ Your new cards could not be saved on this device. Your next purchase delivers them.'),
-      );
     },
   };
 }

@@ -168,7 +168,6 @@ export function createSession() {
     chooseSceneOption: all.chooseSceneOption,
     openTurnIn: all.openTurnIn,
     drainArcadeCards: all.drainArcadeCards,
-    returnArcadeCards: all.returnArcadeCards,
     getPendingNegotiation: all.getPendingNegotiation,
     chooseNegotiator: all.chooseNegotiator,
     attackFromNegotiation: all.attackFromNegotiation,

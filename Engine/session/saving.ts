@@ -101,7 +101,7 @@ export function savingOperations(session: Session) {
 /** Switches to a loaded game, clearing everything pending from the previous one. */
 function resumeGame(session: Session, save: Save): void {
   session.save = settleMerqHunt(reopenBetrayal(dropLostScenes(save)));
-  session.state = STATES.HOME;
+  session.state = save.gameOver ? STATES.GAME_OVER : STATES.HOME;
   session.fight = null;
   session.pendingFight = null;
   session.pendingNegotiation = null;
