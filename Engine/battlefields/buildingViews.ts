@@ -116,7 +116,7 @@ export function buildQueueView(save: Save, state: BattlefieldState): BuildOrderV
   return state.buildQueue.map((order) => {
     const { id, tileKey, kind, builderInstanceId } = order;
     const tile = tileAt(state, tileKey);
-    const nextTier = (tile?.buildingTier ?? 1) + 1;
+    const nextTier = (tile?.underConstruction?.toTier ?? tile?.buildingTier ?? 1) + 1;
     const standing = buildingById(tile?.buildingId ?? null);
     const ordered = order.kind === 'build' ? buildingById(order.buildingId) : standing;
     const upgradeName = standing ? `${standing.name} ▲ T${nextTier}` : 'Upgrade';

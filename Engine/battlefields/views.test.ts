@@ -42,8 +42,15 @@ test('the queue shows what each order is waiting for', () => {
     { itemId: 'zinc_nail', qty: 12 },
   ];
   const ground = { control: 'player' as const };
+  const walled = { ...ground, buildingId: 'stake_line' };
+  const underConstruction = {
+    buildingId: 'stake_line',
+    builderInstanceId: 'ann',
+    completesAtTick: 9,
+    toTier: 2,
+  };
   const save = fieldSave(
-    { '0,1': ground, '0,2': ground, '1,0': { ...ground, buildingId: 'stake_line' } },
+    { '0,1': ground, '0,2': ground, '1,0': walled, '1,1': { ...walled, underConstruction } },
     { ann: '0,0' },
     { inventory },
   );
@@ -54,6 +61,7 @@ test('the queue shows what each order is waiting for', () => {
     order('q1', '0,1'),
     { ...order('q2', '0,2'), buildingId: 'palisade_wall' },
     { id: 'q3', tileKey: '1,0', kind: 'upgrade', builderInstanceId: 'eve' } as const,
+    { id: 'q4', tileKey: '1,1', kind: 'upgrade', builderInstanceId: 'ann' } as const,
   ];
   const view = getBattlefieldView(withField(save, 'meadow', { ...stateOf(save), buildQueue }), 'meadow');
   expect(view?.initialized && view.buildQueue).toMatchObject([
@@ -61,6 +69,7 @@ test('the queue shows what each order is waiting for', () => {
     { status: 'inline' },
     { name: 'Palisade Wall', status: 'materials' },
     { name: 'Stake Line ▲ T2', builderName: '—', status: 'materials' },
+    { name: 'Stake Line ▲ T3', status: 'inline' },
   ]);
 });
 

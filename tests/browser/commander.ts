@@ -1,5 +1,5 @@
 import type { Locator, Page } from 'playwright-core';
-import type { Player } from './player';
+import { type Player, twoFrames } from './player';
 
 const DRAG_STEPS = 6;
 
@@ -47,6 +47,17 @@ export class Commander {
     await this.page.locator('.tile-title', { hasText: key }).waitFor();
     // The pane scrolls to the side panel.
     await this.tap(this.hex(key), { trial: true });
+  }
+
+  /** Goes on tapping where something was, as an impatient thumb does, whatever has come up there since. */
+  async tapOn(target: Locator, times = 3): Promise<void> {
+    await this.tap(target, { trial: true });
+    const { x, y } = await middleOf(target);
+    for (let i = 0; i < times; i++) {
+      await this.page.touchscreen.tap(x, y);
+      await twoFrames(this.page);
+      await this.page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
+    }
   }
 
   /** Drags a hex or a move handle onto a hex. `beforeDrop` runs while the pointer is still down. */

@@ -11,7 +11,7 @@ const MOST_STEPS = 400;
 /** Shorter than the default: `step` waits for it to expire when a card covers the button. */
 const IMPATIENT: Wait = { timeout: 10_000 };
 
-const twoFrames = (page: Page) =>
+export const twoFrames = (page: Page) =>
   page.evaluate(() => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))));
 
 /**

@@ -76,7 +76,9 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await earnHall(page);
   await commander.setOutFor('The Chainworks');
   await player.press('Got it');
-  for (const name of ['Ondura', 'Hargan', 'Vess', 'Dolm']) await press(name, 'Deploy');
+  for (const name of ['Ondura', 'Hargan', 'Vess', 'Dolm']) {
+    await commander.tapOn(row(name).getByRole('button', { name: 'Deploy' }));
+  }
   await page.getByText('On the field (6)').waitFor();
 
   // A drop on the enemy orders nothing. A drop on free ground claims it, and does not count as a tap.
@@ -106,7 +108,7 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   await page.getByText('1 building').waitFor();
   await waitOneDay(page);
   await commander.openTab('Combat');
-  await page.getByRole('button', { name: 'Sign on' }).first().tap();
+  await commander.tapOn(page.getByRole('button', { name: 'Sign on' }).first());
   await page.getByText('Garrison (5/10)').waitFor();
   expect([...(await page.evaluate(cutOff)), ...(await page.evaluate(smallTargets))]).toEqual([]);
 
@@ -116,6 +118,13 @@ journey('a ground campaign is led by thumb', async ({ openGame, screenshot }) =>
   );
   await player.press('Resolve');
   await held('2,4');
+  await page.getByLabel('Builder:').selectOption({ label: 'Gralor (party) (Con 30)' });
+  await commander.tapOn(row('Blades Hall').getByRole('button', { name: 'Queue' }));
+  await page.getByText('Construction queue (1)').waitFor();
+  await screenshot(page, 'war-map-queue');
+  await press('Swordsman', 'Dismiss');
+  await player.press('Confirm');
+  await page.getByText('has left').waitFor();
 
   await commander.select('1,3');
   await screenshot(page, 'war-map-assault');
