@@ -56,7 +56,7 @@ export function GarrisonUnitRow(props: GarrisonUnitRowProps) {
     >
       {dismissing ? (
         <Confirmation onConfirm={dismiss} onCancel={() => setDismissing(false)}>
-          Dismiss for good?
+          Dismiss?
         </Confirmation>
       ) : (
         <>
