@@ -24,9 +24,9 @@ function openCard() {
       now += ms;
     },
     /** Returns whether the card handled the key. */
-    press: (key: string) => {
-      const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true });
-      Object.defineProperty(event, 'timeStamp', { value: now });
+    press: (key: string, { repeat = false, ago = 0 } = {}) => {
+      const event = new KeyboardEvent('keydown', { key, repeat, bubbles: true, cancelable: true });
+      Object.defineProperty(event, 'timeStamp', { value: now - ago });
       flushSync(() => document.body.dispatchEvent(event));
       return event.defaultPrevented;
     },
@@ -64,7 +64,7 @@ export function answerScene() {
   const whileTyping = { digit: card.press('2'), hint: card.text().includes('open camp') };
   card.press('Enter');
   const whole = { unknown: card.text().includes('Unknown'), hint: card.text().includes('open camp') };
-  const keys = ['1', '4', ' ', '2', 'Enter'].map(card.press);
+  const keys = ['1', '4', ' ', '2', 'Enter'].map((key) => card.press(key));
   scene({}, true);
   card.press('3');
   const answers = told.splice(0);
@@ -109,18 +109,27 @@ export async function takeTests() {
   event({});
   const odds = document.querySelector('.event-odds')?.textContent;
 
-  // The first press comes before any round, the second as the ring meets its target; the last round is missed.
   const qte = { rounds: 2, shrinkMs: 1200, tolerance: 0.5, requiredHits: 1 };
   event({ nodeId: 'ring', qte });
+  const isReady = () => card.text().includes('READY…');
+  const ready = [isReady()];
   card.press(' ');
+  ready.push(isReady());
+  card.press(' '); // before any round
   const radius = () => document.querySelector('.qte-ring')?.getAttribute('r');
   await until(radius);
   card.advanceClock(800);
   await until(() => Number(radius()) < 50);
   card.press(' ');
   await until(radius);
-  card.advanceClock(1200);
-  await until(() => told.length > 0);
+  // Both were meant for the round before.
+  card.press(' ', { repeat: true });
+  card.press(' ', { ago: 1 });
+  const isRunning = !!radius();
+  await until(() => {
+    card.advanceClock(1200);
+    return told.length > 0;
+  });
   const hits = told.splice(0);
 
   const puzzle = { prompt: ['1', '2'], timeLimitSec: 0.3, difficulty: 1 };
@@ -132,7 +141,7 @@ export async function takeTests() {
   await until(() => told.length > 0);
   await settled();
   card.close();
-  return { odds, hits, whileBusy, timeout: told };
+  return { odds, ready, isRunning, hits, whileBusy, timeout: told };
 }
 
 export function stayInGame() {

@@ -22,6 +22,9 @@ journey('timing and puzzle events each report their result once', async ({ runMo
   const { result } = await runModule(FIXTURE, 'takeTests');
   expect(result).toEqual({
     odds: 'favourable (85%) · attempts: 2',
+    // The rings wait for the player's first press.
+    ready: [false, true],
+    isRunning: true,
     hits: [1],
     whileBusy: [],
     timeout: [null],

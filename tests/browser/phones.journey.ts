@@ -116,6 +116,43 @@ journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
   },
 );
 
+journey.for([{ screen: 'small' }, { screen: 'landscape' }, { screen: 'desktop' }] as const)(
+  'tapping on through a story shows a whole question and gives no answer: $screen screen',
+  async ({ screen }, { openGame, screenshot }) => {
+    const page = await openGame(screen);
+    const sceneQueue = [{ dialogueId: 'dlg_merq_offer', nodeId: 'n1' }];
+    await continueGame(page, await lateGameFiles({ sceneQueue }));
+    const turnPage = page.locator('.scene-on');
+    await turnPage.click({ trial: true });
+    const { x = 0, y = 0, width = 0, height = 0 } = (await turnPage.boundingBox()) ?? {};
+    const place = [x + width / 2, y + height / 2] as const;
+    while (await turnPage.isVisible()) await page.mouse.click(...place);
+
+    const answers = page.locator('.scene-choices > .btn');
+    await answers.first().click({ trial: true });
+    await screenshot(page, `question-${screen}`);
+    const isAnswer = ([left, top]: typeof place) => !!document.elementFromPoint(left, top)?.closest('.btn');
+    expect(await page.evaluate(isAnswer, place)).toBe(false);
+    expect(await answers.count()).toBe(4);
+    await expectInSight(page, '.scene h2, .scene-choices > .btn');
+    const text = page.locator('.scene .modal-body');
+    expect(await text.evaluate(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight)).toBe(0);
+  },
+);
+
+journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
+  'a trap waits with its whole reflex test in sight: $screen screen',
+  async ({ screen }, { openGame, screenshot }) => {
+    const page = await openGame(screen);
+    const dungeonProgress = { zoneId: 'tally_house', queueIndex: 2, pendingFork: null };
+    const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
+    const player = await continueGame(page, await lateGameFiles(save));
+    await player.press('Encounter');
+    await expectInSight(page, '.qte-arena, .qte-pips, .event .btn');
+    await screenshot(page, `trap-${screen}`);
+  },
+);
+
 journey('no tab offers a destination during a fight', async ({ openGame }) => {
   const page = await openGame('phone');
   await continueGame(page, files);

@@ -26,20 +26,18 @@ export function EventOverlay(props: EventOverlayProps) {
   return (
     <ModalCard label={`${title}: ${name}`} className="event">
       <ModalHead icon={icon} title={name} sub={blocking ? `${title} — BARS THE WAY` : title} />
-      <div className="modal-body">
-        {approachText && <p>{approachText}</p>}
-        {puzzle && (
-          <EventPuzzle key={attempt} puzzle={puzzle} loading={loading} onSubmitAnswer={onSubmitAnswer} />
-        )}
-        {!puzzle && qte && (
-          <EventQte key={attempt} qte={qte} verb={verb} loading={loading} onQteOutcome={onQteOutcome} />
-        )}
-      </div>
+      {approachText && <p className="modal-body">{approachText}</p>}
+      {puzzle && (
+        <EventPuzzle key={attempt} puzzle={puzzle} loading={loading} onSubmitAnswer={onSubmitAnswer} />
+      )}
+      {!puzzle && qte && (
+        <EventQte key={attempt} qte={qte} verb={verb} loading={loading} onQteOutcome={onQteOutcome} />
+      )}
       <footer className="modal-foot">
         <Odds event={event} />
         <button
           type="button"
-          className="btn"
+          className="btn final"
           title="Let the dice decide at the shown odds"
           disabled={loading}
           onClick={onAuto}

@@ -42,7 +42,7 @@ export function EventPuzzle({ puzzle, loading, onSubmitAnswer }: EventPuzzleProp
   const share = Math.max(0, remaining / timeLimitSec);
   const seconds = Math.max(0, Math.ceil(remaining));
   return (
-    <section className="puzzle">
+    <section className="event-test puzzle">
       <h3 className="event-call">COMPLETE THE SEQUENCE</h3>
       <ol className="puzzle-prompt">
         {[...prompt, '?'].map((element, place) => (

@@ -10,30 +10,33 @@ export interface EventQteProps extends Pick<EventOverlayProps, 'loading' | 'onQt
   readonly verb: string;
 }
 
-type Phase = 'ready' | 'running' | 'between' | 'done';
+type Phase = 'waiting' | 'ready' | 'running' | 'between' | 'done';
 
 const READY_MS = 700;
 const BETWEEN_MS = 450;
 const REPORT_MS = 500;
 const TARGET_RADIUS = 40;
 
-/** A ring closes on its target, once a round; a press as the two meet is a hit. */
+/**
+ * A ring closes on its target, once a round; a press as the two meet is a hit. Failing can hurt the whole party, so the
+ * first round waits until the player begins.
+ */
 export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
-  const [phase, setPhase] = useState<Phase>('ready');
+  const [phase, setPhase] = useState<Phase>('waiting');
   const [results, setResults] = useState<readonly boolean[]>([]);
   const start = useRef(0);
   /** Whether a round is open. A ref, because the next press or frame may come before the re-render. */
   const active = useRef(false);
   const ring = useRef<SVGCircleElement>(null);
 
-  const begin = useEffectEvent(() => {
+  const startRound = useEffectEvent(() => {
     start.current = performance.now();
     active.current = true;
     setPhase('running');
   });
   useEffect(() => {
     if (phase !== 'ready' && phase !== 'between') return undefined;
-    const timer = setTimeout(() => begin(), phase === 'ready' ? READY_MS : BETWEEN_MS);
+    const timer = setTimeout(() => startRound(), phase === 'ready' ? READY_MS : BETWEEN_MS);
     return () => clearTimeout(timer);
   }, [phase]);
 
@@ -51,10 +54,11 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
     setTimeout(() => onQteOutcome(now.filter(Boolean).length), REPORT_MS);
   };
   const scaleAt = (moment: number) => ringScale(moment - start.current, qte);
-  /** Uses the event's own timestamp, however late it is delivered. */
+  /** Uses the event's own timestamp, however late it is delivered: it may even be from before the round. */
   const press = ({ timeStamp }: Pick<Event, 'timeStamp'>) => {
-    end(isTrue(scaleAt(timeStamp), qte));
+    if (timeStamp >= start.current) end(isTrue(scaleAt(timeStamp), qte));
   };
+  const begin = () => setPhase('ready');
 
   useFrames(phase === 'running', (now) => {
     const scale = scaleAt(now);
@@ -64,33 +68,39 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   useCapturedKeys((event) => {
     if (event.key !== ' ' && event.code !== 'Space') return;
     event.preventDefault();
-    press(event);
+    if (event.repeat) return;
+    if (phase === 'waiting') begin();
+    else press(event);
   });
 
-  const flash = phase === 'running' || phase === 'ready' ? undefined : results.at(-1);
+  const flash = phase === 'running' ? undefined : results.at(-1);
   return (
-    <section className="qte">
+    <section className="event-test qte">
       <h3 className="event-call">
         {phase === 'ready' ? 'READY…' : `${verb.toUpperCase()} — press SPACE or click as the ring closes`}
       </h3>
-      <svg
+      <div
         className="qte-arena"
-        viewBox="0 0 300 300"
-        role="img"
-        aria-label="A ring closing on its target"
         data-flash={flash === undefined ? undefined : flash ? 'hit' : 'miss'}
         onPointerDown={press}
       >
-        <circle className="qte-target" cx="150" cy="150" r={TARGET_RADIUS} />
-        {phase === 'running' && (
-          <circle ref={ring} className="qte-ring" cx="150" cy="150" r={ringRadius(WIDEST)} />
+        <svg viewBox="0 0 300 300" role="img" aria-label="A ring closing on its target">
+          <circle className="qte-target" cx="150" cy="150" r={TARGET_RADIUS} />
+          {phase === 'running' && (
+            <circle ref={ring} className="qte-ring" cx="150" cy="150" r={ringRadius(WIDEST)} />
+          )}
+          {flash !== undefined && (
+            <text x="150" y="150">
+              {flash ? 'TRUE' : 'SLIP'}
+            </text>
+          )}
+        </svg>
+        {phase === 'waiting' && (
+          <button type="button" className="btn btn--primary final" onClick={begin}>
+            Begin
+          </button>
         )}
-        {flash !== undefined && (
-          <text x="150" y="150">
-            {flash ? 'TRUE' : 'SLIP'}
-          </text>
-        )}
-      </svg>
+      </div>
       <p className="qte-pips">
         {Array.from({ length: qte.rounds }, (_, round) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a pip is its round
