@@ -37,7 +37,7 @@ export function EventOverlay(props: EventOverlayProps) {
         <Odds event={event} />
         <button
           type="button"
-          className="btn final"
+          className="btn settling"
           title="Let the dice decide at the shown odds"
           disabled={loading}
           onClick={onAuto}

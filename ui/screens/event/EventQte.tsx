@@ -96,7 +96,7 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
           )}
         </svg>
         {phase === 'waiting' && (
-          <button type="button" className="btn btn--primary final" onClick={begin}>
+          <button type="button" className="btn btn--primary settling" onClick={begin}>
             Begin
           </button>
         )}
