@@ -26,6 +26,16 @@ async function pause(page: Page): Promise<Locator> {
   }
 }
 
+/** Runs in the page: the game's buttons within a finger's width of the one that ends the run. */
+function controlsNearExit(): string[] {
+  const exit = document.querySelector('.arcade-bar > button:last-child')?.getBoundingClientRect();
+  const near = [...document.querySelectorAll('.arcade-surface button')].filter((button) => {
+    const { right, top } = button.getBoundingClientRect();
+    return exit && right > exit.left - 44 && top < exit.bottom + 44;
+  });
+  return near.map((button) => button.ariaLabel ?? button.textContent);
+}
+
 /** How a run is lost in the games whose ending takes time. */
 const LOSSES: Readonly<Record<string, string>> = {
   bomba_mudgins: `{
@@ -64,6 +74,7 @@ journey.concurrent.for(modulesNamed(onlyGame))(
     await page.setViewportSize({ width: 844, height: 390 });
     await playFrames(page, 30);
     await screenshot(page, `arcade-${module.id}-landscape`);
+    expect(await page.evaluate(controlsNearExit)).toEqual([]);
     await page.setViewportSize({ width: 390, height: 844 });
 
     const resume = await pause(page);
@@ -77,5 +88,42 @@ journey.concurrent.for(modulesNamed(onlyGame))(
     if (loss) await page.getByText(/^Left. Best: \d+$/).waitFor();
     await expect.poll(() => leftovers(page)).toEqual({ sounds: 0, contexts: 0 });
     expect(await page.locator('canvas').count()).toBe(0);
+  },
+);
+
+/** What the press after a pause must not spend. */
+const SPENDING = [
+  { id: 'bomba_mudgins', press: 'tap', spent: 'sim.supply' },
+  { id: 'god_obelisk_defense', press: ' ', spent: 'sim.phase' },
+  { id: 'slagline', press: ' ', spent: 'sim.score' },
+  {
+    id: 'space_jewels',
+    press: ' ',
+    spent: 'sim.state',
+    before: '{ const { a, b } = sim.board.findMove(); Object.assign(sim, { selected: a, cursor: b }); }',
+  },
+].filter(({ id }) => !onlyGame || id === onlyGame);
+
+journey.concurrent.for(SPENDING)(
+  'the press that wakes $id after a pause spends nothing, and the next one does',
+  async ({ id, press, spent, before = '' }, { newPage, expect }) => {
+    const page = await newPage('phone');
+    await openAlone(page, arcade.address, id);
+    await page.clock.install();
+    const resume = await pause(page);
+    await page.clock.pauseAt(Date.now() + 60_000);
+    await page.evaluate(`{ const { sim } = __arcadeGame; ${before} }`);
+    const look = () => page.evaluate(`(({ sim }) => ${spent})(__arcadeGame)`);
+    const stock = await look();
+    await resume.tap();
+    const afterPress = async () => {
+      await page.clock.runFor(100);
+      if (press === 'tap') await page.locator('canvas').tap();
+      else await page.keyboard.press(press);
+      await page.clock.runFor(100);
+      return look();
+    };
+    expect(await afterPress()).toBe(stock);
+    expect(await afterPress()).not.toBe(stock);
   },
 );

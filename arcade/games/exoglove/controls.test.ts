@@ -21,17 +21,21 @@ test.each([
   [390, 611],
   [360, 596],
   [844, 346],
-])('at %i x %i no disc overlaps the level or another', (w, h) => {
-  const layout = screenLayout({ w, h }, true);
-  const cam = new ExogloveCamera();
-  cam.layout(w, layout.viewBottom);
-  cam.update(0, 12, 8, 12, 8);
-  const corner = cam.toScreen(24, 16);
-  const discs = [layout.punch, layout.overcharge, layout.mine, layout.pause];
-  for (const disc of discs) {
-    expect(disc.r).toBeGreaterThanOrEqual(22);
-    expect(disc.x - disc.r >= corner.x || disc.y - disc.r >= corner.y).toBe(true);
-    const touching = discs.filter(({ x, y, r }) => Math.hypot(x - disc.x, y - disc.y) < r + disc.r);
-    expect(touching).toEqual([disc]);
-  }
-});
+])(
+  'at %i x %i no disc overlaps the level or another, or is next to "Exit" above the right corner',
+  (w, h) => {
+    const layout = screenLayout({ w, h }, true);
+    expect(layout.pause.y - layout.pause.r).toBeGreaterThanOrEqual(40);
+    const cam = new ExogloveCamera();
+    cam.layout(w, layout.viewBottom);
+    cam.update(0, 12, 8, 12, 8);
+    const corner = cam.toScreen(24, 16);
+    const discs = [layout.punch, layout.overcharge, layout.mine, layout.pause];
+    for (const disc of discs) {
+      expect(disc.r).toBeGreaterThanOrEqual(22);
+      expect(disc.x - disc.r >= corner.x || disc.y - disc.r >= corner.y).toBe(true);
+      const touching = discs.filter(({ x, y, r }) => Math.hypot(x - disc.x, y - disc.y) < r + disc.r);
+      expect(touching).toEqual([disc]);
+    }
+  },
+);

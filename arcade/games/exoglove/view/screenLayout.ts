@@ -45,7 +45,7 @@ export function screenLayout({ w, h }: ArcadeSize, touch: boolean): ScreenLayout
       punch: { x: right, y: h / 2 + discR + GAP, r: discR },
       overcharge: { x: right, y: upper, r: discR },
       mine: { x: right - 2.1 * discR, y: upper, r: mineR },
-      pause: { x: w - pauseR - 10, y: pauseR + HUD_BAND, r: pauseR },
+      pause: { x: w - pauseR - 10, y: pauseR + HUD_BAND + 12, r: pauseR },
     };
   }
   const levelHeight = EXO_ROWS * Math.max(MIN_TILE, w / EXO_COLS);

@@ -111,11 +111,13 @@ function fingerControls(x: number, w: number, h: number, mapRow: Pick<Box, 'y' |
   const cx = x + w / 2;
   const btnY = h - FOOTER_H;
   const arrowY = mapRow.y + (mapRow.h - FINGER) / 2;
-  const pause = square(x + w - 2 * FINGER - 6, 4, FINGER);
+  // The bar above the game has its "Exit" at the right, so that side is left to the figures.
+  const speed = square(x + FINGER + 6, 4, FINGER);
+  const hudX = speed.x + FINGER + MARGIN;
   return {
-    hud: { x: x + 2, y: 6, w: pause.x - x - 4, h: HEADER_H },
-    pause,
-    speed: square(x + w - FINGER, 4, FINGER),
+    hud: { x: hudX, y: 6, w: x + w - hudX, h: HEADER_H },
+    pause: square(x, 4, FINGER),
+    speed,
     main: centered(cx, btnY, Math.min(w, 260), FINGER),
     band: centered(cx, btnY - 6, w, 0),
     setupPanel: { x, w, ...mapRow },
