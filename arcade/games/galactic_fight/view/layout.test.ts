@@ -12,4 +12,6 @@ test('in landscape the arena and the select screen are between the thumbs', () =
   const place = onTouch(844, 340);
   expect([screenX(place, 0.06), screenX(place, 0.94)].map(Math.round)).toEqual([222, 540]);
   expect([place.free.x, place.free.w, place.free.h].map(Math.round)).toEqual([286, 272, 340]);
+  // On a small phone the pad is smaller, so that the fighters to choose from still fit.
+  expect(onTouch(640, 315).free.w).toBeCloseTo(198);
 });

@@ -10,6 +10,8 @@ export const FLOOR_FRAC_DESKTOP = 0.82;
 /** Heights follow the arena's width on a narrow screen, or the fighters would overlap at arm's length. */
 const HEIGHT_PER_WIDTH = 0.8;
 const PAD_CLEARANCE = 6;
+/** In landscape both halves of the pad take 14 radii, and leave at least this width between them. */
+const MIN_MIDDLE = 210;
 /** A fighter at a wall reaches beyond it by half its width. */
 const WALL_CLEARANCE = 24;
 
@@ -41,7 +43,8 @@ export function screenY({ floorY, unitY }: FightLayout, y: number): number {
 
 /** Moving on the left, and on the right a diamond of guard and attacks. */
 export function padButtons({ w, h }: ArcadeSize): PadButton[] {
-  const r = clamp(Math.min(0.07 * w, 0.12 * h), 20, 40);
+  const middle = w > h ? MIN_MIDDLE : 0;
+  const r = clamp(Math.min(0.07 * w, 0.12 * h, (w - middle) / 14), 20, 40);
   const margin = 0.9 * r;
   const gap = 2.05 * r;
   const y = h - margin - r;

@@ -29,7 +29,7 @@ const WIDEST = 0.95;
 /** The grid of the fighters that the player can pick, with a padlock for each that is still to be beaten. */
 export class SelectScreen {
   readonly view = new Container();
-  private readonly title = new Banner({ size: 26, bold: true });
+  private readonly title = new Banner({ size: 26, minSize: 15, bold: true });
   private readonly hint = new Banner({ size: 13, minSize: 12, color: C.text });
   private readonly cards = new Graphics();
   private readonly pen: FightPen;

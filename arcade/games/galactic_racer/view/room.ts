@@ -3,8 +3,10 @@ import type { Box } from '../../../frame/field';
 
 /** The parts of the screen that texts may use. */
 export interface Room extends ArcadeSize {
-  /** The column that no touch control covers. */
+  /** The column that no touch control covers. On a small phone it is widened until every table fits. */
   readonly column: Box;
+  /** The same column as it is. */
+  readonly free: Box;
   /** The y down to which the whole width is free. */
   readonly clearTo: number;
 }
@@ -17,7 +19,7 @@ const CONTROLS = { fromAspect: 1.3, edge: 16, steerShare: 0.33, steerMax: 290, p
 
 export function roomOf({ w, h }: ArcadeSize, touch: boolean): Room {
   const column = { x: MARGIN, y: MARGIN, w: w - 2 * MARGIN, h: h - 2 * MARGIN };
-  if (!touch || w / h <= CONTROLS.fromAspect) return { w, h, column, clearTo: h };
+  if (!touch || w / h <= CONTROLS.fromAspect) return { w, h, column, free: column, clearTo: h };
   const left = CONTROLS.edge + Math.min(CONTROLS.steerShare * w, CONTROLS.steerMax) + MARGIN;
   const right = w - CONTROLS.edge - CONTROLS.pedals - MARGIN;
   const width = Math.max(MIN_COLUMN, right - left);
@@ -25,6 +27,7 @@ export function roomOf({ w, h }: ArcadeSize, touch: boolean): Room {
     w,
     h,
     column: { ...column, x: (left + right - width) / 2, w: width },
+    free: { ...column, x: left, w: right - left },
     clearTo: h - CONTROLS.height,
   };
 }

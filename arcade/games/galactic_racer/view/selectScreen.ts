@@ -78,7 +78,7 @@ export class SelectScreen extends Container {
   }
 
   private layOut(sim: RacerSim, room: Room): void {
-    const { w, h, column, clearTo } = room;
+    const { w, h, free, clearTo } = room;
     const { titleSize, title, menu, help, gap } = h < COMPACT_BELOW ? COMPACT : ROOMY;
     // On a low screen the machines take one row, above the touch controls.
     const rows = h < COMPACT_BELOW && w > 1.5 * h ? 1 : this.cards.length / VIEW_LAYOUT.card.cols;
@@ -93,8 +93,8 @@ export class SelectScreen extends Container {
     this.menuHead.position.set(w / 2, Math.round(gridTop - (menu + this.menuHead.textH) / 2));
     this.placeCards(w, gridTop, cardH, this.cards.length / rows, gap);
     const helpTop = Math.round(gridTop + gridH + gap);
-    this.help.fit(helpLines(sim), { w: column.w, h: Math.min(help, h - helpTop) });
-    this.help.position.set(column.x + column.w / 2, helpTop);
+    this.help.fit(helpLines(sim), { w: free.w, h: Math.min(help, h - helpTop) });
+    this.help.position.set(free.x + free.w / 2, helpTop);
   }
 
   private placeCards(screenW: number, top: number, h: number, cols: number, gap: number): void {

@@ -61,7 +61,7 @@ export class Hud extends Container {
 
   layout({ w, fieldTop, fieldHeight }: HulkLayout): void {
     this.time.position.set(w - MARGIN, w - 2 * MARGIN < ONE_ROW_WIDTH ? SECOND_ROW : FIRST_ROW);
-    this.banner.position.set(w / 2, Math.round(Math.max(HUD_HEIGHT + 2, fieldTop + 0.14 * fieldHeight)));
+    this.banner.y = Math.round(Math.max(HUD_HEIGHT + 2, fieldTop + 0.14 * fieldHeight));
     const summaryTop = Math.max(this.banner.y + BANNER_TO_SUMMARY, fieldTop + 0.26 * fieldHeight);
     this.panel.position.set(w / 2, Math.round(summaryTop));
     this.summary.position.set(Math.round((w - this.summary.textW) / 2), this.panel.y);
@@ -74,7 +74,9 @@ export class Hud extends Container {
     this.status.set(statusText(run));
     this.time.set(`${deck}   ${formatRunTime(run.elapsed)}   ×${multiplier.toFixed(2)}`);
     this.time.tint = multiplierColor(multiplier);
-    this.banner.show(run.banner, layout.w - 2 * MARGIN);
+    const { w, bannerLeft } = layout;
+    const { width } = this.banner.show(run.banner, w - bannerLeft - 2 * MARGIN);
+    this.banner.x = Math.max(w / 2, bannerLeft + MARGIN + width / 2);
     this.fireHint.visible = showFireHint;
     if (run.energy !== this.shownEnergy) this.paintCells(run.energy);
     if (run.summary !== this.summary.text) this.showSummary(run.summary, layout);

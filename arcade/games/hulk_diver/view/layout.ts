@@ -40,6 +40,8 @@ export interface HulkLayout extends ArcadeSize {
   readonly fieldHeight: number;
   /** How far the camera may look past the deck's left end, so that the buttons do not cover the start. */
   readonly leftMargin: number;
+  /** The banner starts right of this line, or the upper buttons would cover it. */
+  readonly bannerLeft: number;
   /** Pixels per tile. */
   readonly ts: number;
 }
@@ -48,6 +50,7 @@ export function layout(size: ArcadeSize, touch: boolean): HulkLayout {
   const { w, h } = size;
   const pad = layoutPad(size);
   const abovePad = touch && h > w;
+  const besidePad = touch && !abovePad;
   const room = abovePad ? pad.top : h;
   const fieldHeight = limitHeight({ w, h: room }, ROWS_IN_VIEW / MIN_COLUMNS).h;
   return {
@@ -55,7 +58,8 @@ export function layout(size: ArcadeSize, touch: boolean): HulkLayout {
     h,
     fieldTop: Math.floor((room - fieldHeight) / (abovePad ? 1 : 2)),
     fieldHeight,
-    leftMargin: touch && !abovePad ? pad.right : 0,
+    leftMargin: besidePad ? pad.right : 0,
+    bannerLeft: besidePad ? pad.centers.morph[0] + pad.radius : 0,
     ts: Math.max(MIN_TILE, Math.floor(fieldHeight / ROWS_IN_VIEW)),
   };
 }
