@@ -1,11 +1,21 @@
 import type { ReactNode } from 'react';
 import type { PostStatus } from './scoreRoad';
 
+interface StageCardProps {
+  readonly title: string;
+  /** The card comes up while the player is still tapping, so it takes no press at first. */
+  readonly settling?: boolean;
+  readonly children: ReactNode;
+}
+
 /** The overlays for a game that is not running. */
-function StageCard({ title, children }: { readonly title: string; readonly children: ReactNode }) {
+function StageCard({ title, settling = false, children }: StageCardProps) {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only leaves the focus with the game, which hears Escape and Enter
-    <div className="arcade-veil" onMouseDown={(event) => event.preventDefault()}>
+    <div
+      className={settling ? 'arcade-veil settling' : 'arcade-veil'}
+      onMouseDown={(event) => event.preventDefault()}
+    >
       <div className="arcade-card" role="dialog" aria-label={title}>
         <h3>{title}</h3>
         {children}
@@ -28,7 +38,7 @@ export function PausedCard({ controlsHint, onResume, onExit }: PausedCardProps) 
         <button type="button" className="btn btn--primary" onClick={onResume}>
           Resume
         </button>
-        <button type="button" className="btn" onClick={onExit}>
+        <button type="button" className="btn settling" onClick={onExit}>
           Exit
         </button>
       </div>
@@ -57,7 +67,7 @@ export interface GameOverCardProps {
 export function GameOverCard(props: GameOverCardProps) {
   const { score, isBest, post, signInNeeded, onPlayAgain, onExit } = props;
   return (
-    <StageCard title="GAME OVER">
+    <StageCard title="GAME OVER" settling>
       <p className="arcade-score">
         Score: <b>{score}</b>
       </p>
@@ -67,7 +77,7 @@ export function GameOverCard(props: GameOverCardProps) {
       ) : (
         signInNeeded && <p className="arcade-dim">Sign in under Settings ▸ Account to post scores</p>
       )}
-      <div className="arcade-buttons settling">
+      <div className="arcade-buttons">
         <button type="button" className="btn btn--primary" onClick={onPlayAgain}>
           Play Again
         </button>

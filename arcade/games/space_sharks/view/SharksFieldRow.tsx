@@ -41,7 +41,7 @@ export function SharksFieldRow(props: SharksFieldRowProps) {
           <button
             key={fxKey(who, slot)}
             type="button"
-            className="sharks-slot"
+            className={mark === 'target' ? 'sharks-slot settling' : 'sharks-slot'}
             aria-label={`${own ? 'Your' : 'Opponent'} slot ${slot + 1}: ${holds}`}
             aria-pressed={own ? mark === 'selected' || mark === 'chosen' : undefined}
             data-mark={mark}
