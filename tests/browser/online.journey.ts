@@ -19,6 +19,18 @@ function controlsOf(page: Page) {
   };
 }
 
+/** Waits until the whole text is in sight, between the pane's header and the log. */
+async function seeInPane(page: Page, text: string): Promise<void> {
+  const place = () =>
+    page.getByText(text).evaluate((element) => {
+      const { top, bottom } = element.getBoundingClientRect();
+      const head = document.querySelector('.panel-head')?.getBoundingClientRect();
+      const pane = document.querySelector('.frame-main')?.getBoundingClientRect();
+      return head && pane && top >= head.bottom && bottom <= pane.bottom;
+    });
+  await expect.poll(place).toBe(true);
+}
+
 /** Holds a request back. Resolves when it has been made, with the function that lets it through. */
 function holdBack(page: Page, url: string): Promise<() => Promise<void>> {
   return new Promise((resolve) => {
@@ -64,6 +76,9 @@ journey(
     await see('2 recovery codes left');
     const code = await page.locator('.recovery-codes li').first().innerText();
     await screenshot(page, 'account-created');
+    await press('Sign Out');
+    await see('Your recovery codes are lost when you sign out.');
+    await press('Cancel');
     await press('I have saved these');
 
     await openTab(/^Leaderboards/);
@@ -131,6 +146,49 @@ journey(
     expect(errors.splice(0)).toEqual([expect.stringContaining('409'), expect.stringContaining('401')]);
   },
 );
+
+journey('a late or failed action is in sight wherever the player is', async ({ openGame, errors }) => {
+  const server = await startServer();
+  const page = await openGame('landscape', (empty) => reach(empty, server.address));
+  await continueGame(page, await savedGame({ save: {} }));
+  const { press, see, field, openTab } = controlsOf(page);
+  // Signing out forgets that the copy in the cloud is this device's own.
+  await page.evaluate(async (address) => {
+    await gameAPI?.netSetServer(address);
+    await gameAPI?.netRegister('Ilse', 'secret-word');
+    await gameAPI?.cloudUpload('slot_1');
+    await gameAPI?.netLogout();
+  }, ONLINE);
+
+  await openTab(/^Account/);
+  await field('Account name').fill('Ilse');
+  await field('Password').fill('secret-word');
+  const login = holdBack(page, `${ONLINE}/v1/auth/login`);
+  await field('Password').press('Enter');
+  const signIn = await login;
+  await openTab(/^Bag/);
+  await openTab(/^Account/);
+  await see('Not signed in');
+  await signIn();
+  await seeInPane(page, 'Signed in as Ilse.');
+  await see('Signed in since');
+
+  await openTab(/^Save/);
+  const copy = holdBack(page, `${ONLINE}/v1/cloud-saves/slot_1`);
+  await press('Upload Current Save');
+  const upload = await copy;
+  await openTab(/^Leaderboards/);
+  await upload();
+  await page.locator('.log').getByText('Not uploaded: the cloud holds “Journey”.').waitFor();
+  await openTab(/^Save/);
+  await seeInPane(page, 'Which side wins?');
+
+  await openTab(/^Leaderboards/);
+  server.forgetSignIns();
+  await press('the Collector');
+  await seeInPane(page, 'Your sign-in has ended.');
+  expect(errors.splice(0)).toEqual([expect.stringContaining('409'), expect.stringContaining('401')]);
+});
 
 journey("a slow response does not fill the other ladder's page", async ({ openGame }) => {
   const server = await startServer();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { GameAPI } from '../../../Engine/host/api';
 import { OutcomeNote, Unavailable } from '../../kit/online';
 import { Panel } from '../../kit/pieces';
-import { Field, Form } from './controls';
+import { bringIntoView, Field, Form } from './controls';
 import { forgetRecoveryCodes } from './recoveryCodes';
 import { SignedIn } from './SignedIn';
 import { SignedOut } from './SignedOut';
@@ -39,11 +39,6 @@ function Account({ api }: { readonly api: GameAPI }) {
       <ServerSettings model={model} />
     </div>
   );
-}
-
-/** On a phone, what has just appeared may be off screen. */
-function bringIntoView(element: HTMLElement | null): void {
-  element?.scrollIntoView({ block: 'nearest' });
 }
 
 interface RecoveryCodesProps {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { NetStatus } from '../../../Engine/host/api';
 import { counted, MISSING } from '../../kit/locale';
 import { Confirmation } from '../../kit/pieces';
-import { Field, Form, SubmitButton } from './controls';
+import { bringIntoView, Field, Form, SubmitButton } from './controls';
 import { accountDateLabel, withoutScheme } from './texts';
 import type { AccountModel } from './useAccount';
 
@@ -41,9 +41,11 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
         </button>
       </div>
       {asking && codes.length > 0 && (
-        <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
-          Your recovery codes are lost when you sign out.
-        </Confirmation>
+        <div ref={bringIntoView} className="account-question settling">
+          <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
+            Your recovery codes are lost when you sign out.
+          </Confirmation>
+        </div>
       )}
       {changingPassword && (
         <Form>
