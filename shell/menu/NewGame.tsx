@@ -93,8 +93,9 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
       <div className="run-begin">
         {replaced && (
           <p className="run-replaced">
-            This deletes “{saveSlotLabel(replaced)}”, {formatPlaytime(replaced.playtime)} played. To keep it,
-            load it and save it to a new slot first. A hardcore run has only the one slot.
+            This deletes “{saveSlotLabel(replaced)}”, {formatPlaytime(replaced.playtime)} played.
+            {!replaced.isDamaged &&
+              ' To keep it, load it and save it to a new slot first. A hardcore run has only the one slot.'}
           </p>
         )}
         {asking && replaced ? (
