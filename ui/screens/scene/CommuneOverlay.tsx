@@ -85,26 +85,30 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
           {speaker.rune}
         </span>
       )}
-      <header className="scene-head">
-        {!narration && <Bust species={speaker?.silhouette ?? 'sephir_greyskin'} accent={accent} size={92} />}
-        <div>
-          {!narration && <h2>{name}</h2>}
-          <p>{label}</p>
+      {/* biome-ignore lint/a11y: a press on the page is a shortcut; the button below does the same */}
+      <div className="scene-page" onClick={goOn}>
+        <header className="scene-head">
+          {!narration && (
+            <Bust species={speaker?.silhouette ?? 'sephir_greyskin'} accent={accent} size={92} />
+          )}
+          <div>
+            {!narration && <h2>{name}</h2>}
+            <p>{label}</p>
+          </div>
+        </header>
+        <div className="modal-body">
+          {shown}
+          {!done && <span className="scene-caret">▌</span>}
+          {/* The untyped text reserves its space, so that lines do not rewrap while typing. */}
+          <span className="scene-hidden" aria-hidden="true">
+            {rest}
+          </span>
+          {hint && (
+            <p className={done ? 'scene-hint' : 'scene-hint scene-hidden'}>
+              ▸ Afterward, open <b>{own(HINT_LABELS, hint) ?? hint}</b>
+            </p>
+          )}
         </div>
-      </header>
-      {/* biome-ignore lint/a11y: a press on the text is a shortcut; the button below does the same */}
-      <div className="modal-body" onClick={goOn}>
-        {shown}
-        {!done && <span className="scene-caret">▌</span>}
-        {/* The untyped text reserves its space, so that lines do not rewrap while typing. */}
-        <span className="scene-hidden" aria-hidden="true">
-          {rest}
-        </span>
-        {hint && (
-          <p className={done ? 'scene-hint' : 'scene-hint scene-hidden'}>
-            ▸ Afterward, open <b>{own(HINT_LABELS, hint) ?? hint}</b>
-          </p>
-        )}
       </div>
       {/* The choices reserve their space too, or the text would jump when they appear. */}
       <footer
