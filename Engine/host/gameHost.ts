@@ -106,17 +106,13 @@ export class GameHost {
     const save = this.playing?.getSave();
     if (save && !this.#isMidEncounter()) this.saves.rememberForEncounter(save, activeSlotId);
     const ended = this.#takeEndedRun();
-    try {
-      await written;
-    } catch (error) {
+    await written?.catch((error: unknown) => {
       // The file of an ended run is deleted now, whatever it holds.
-      if (!ended) {
-        this.keepUnsaved(messages);
-        throw error;
-      }
-    } finally {
-      if (ended) await this.#recordEndedRun(ended.memorial, activeSlotId);
-    }
+      if (ended) return;
+      this.keepUnsaved(messages);
+      throw error;
+    });
+    if (ended) await this.#recordEndedRun(ended.memorial, activeSlotId);
     return { messages, combatEvents, achievementsUnlocked, ...this.getSnapshot() };
   }
 
@@ -159,8 +155,8 @@ export class GameHost {
 
   /**
    * Moves the arcade cards that were bought into the arcade record; false when they could not be written. They leave
-   * the save only once they are there, since the app may be closed meanwhile. Awaited before another game or slot takes
-   * the place of this one, or its save would keep them and deliver them again.
+   * the save only once they are there, since the app may be closed meanwhile. Awaited before the save is copied, left or
+   * uploaded: it would keep the cards, and deliver them again.
    */
   deliverCards(): Promise<boolean> {
     return this.#deliveries.run(async () => {

@@ -67,7 +67,7 @@ export function slotCalls(host: GameHost) {
         const save = game.getSave();
         if (save) migrateCompanionSkills(save);
         await host.saves.writeSaveToDisk(slotId);
-        // The app may have been closed before they were delivered.
+        // The app may have been closed right after a purchase.
         await host.deliverCards();
       }
       return { slots: slots(), ...(await host.respond()) };
