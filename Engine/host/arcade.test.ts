@@ -64,14 +64,12 @@ test('scores and cards do not wait for the server, and are kept in its merge', a
   const sharks = await (await launch()).api.getSharksState();
   const arcade = { scores: {}, sharks: { ...sharks, collection: { ...sharks.collection, titan: 1 } } };
   let respond = () => {};
-  const asked = vi.fn();
+  const late = new Promise<void>((resolve) => {
+    respond = resolve;
+  });
+  const asked = vi.fn(() => late);
   const http = memoryHttp(async (url) => {
-    if (url.endsWith('/cloud-arcade')) {
-      asked();
-      await new Promise<void>((resolve) => {
-        respond = resolve;
-      });
-    }
+    if (url.endsWith('/cloud-arcade')) await asked();
     return { status: 200, body: JSON.stringify({ token: 't', arcade }) };
   });
   const { api, host, files } = await launch(undefined, { fetchImpl: http, baseUrl: 'http://game' });
@@ -82,7 +80,7 @@ test('scores and cards do not wait for the server, and are kept in its merge', a
     api.submitArcadeStat('ventway', 'height', 5),
   ]);
 
-  const merging = api.cloudSyncArcade();
+  const merging = Promise.all([api.cloudSyncArcade(), api.cloudSyncArcade()]);
   await vi.waitFor(() => expect(asked).toHaveBeenCalled());
   await api.submitArcadeScore('ventway', 30);
   await api.getSharksState();
@@ -92,7 +90,7 @@ test('scores and cards do not wait for the server, and are kept in its merge', a
   expect([scoresOf(before), before.sharks.collection.titan]).toEqual([[30, 20, 10], 1]);
 
   respond();
-  expect(await merging).toMatchObject({ ok: true });
+  expect(await merging).toMatchObject([{ ok: true }, { ok: true }]);
   const merged = await fileOf(files, 'arcade');
   expect(scoresOf(merged)).toEqual([30, 20, 10]);
   expect(merged).toMatchObject({
