@@ -99,11 +99,9 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
           </p>
         )}
         {asking && replaced ? (
-          <div className="settling">
-            <Confirmation disabled={loading} onConfirm={onBegin} onCancel={() => setAsking(false)}>
-              Are you sure?
-            </Confirmation>
-          </div>
+          <Confirmation disabled={loading} onConfirm={onBegin} onCancel={() => setAsking(false)}>
+            Are you sure?
+          </Confirmation>
         ) : (
           <button
             type="button"

@@ -17,7 +17,7 @@ export function Confirmation({ children, disabled, danger = true, onConfirm, onC
       {children}
       <button
         type="button"
-        className={danger ? 'btn btn--sm btn--danger' : 'btn btn--sm'}
+        className={danger ? 'btn btn--sm btn--danger settling' : 'btn btn--sm settling'}
         disabled={disabled}
         onClick={onConfirm}
       >

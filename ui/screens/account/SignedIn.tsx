@@ -41,7 +41,7 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
         </button>
       </div>
       {asking && codes.length > 0 && (
-        <div ref={bringIntoView} className="account-question settling">
+        <div ref={bringIntoView} className="account-question">
           <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
             Your recovery codes are lost when you sign out.
           </Confirmation>

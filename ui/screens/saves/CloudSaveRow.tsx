@@ -45,7 +45,7 @@ export function CloudSaveRow(props: CloudSaveRowProps) {
         <div className="row-note">{facts.filter(Boolean).join(' · ')}</div>
         <div className="row-note">{formatCloudDate(copy.updatedAt)}</div>
       </div>
-      <div className={asking ? 'row-end buttons settling' : 'row-end buttons'}>
+      <div className="row-end buttons">
         {!dead && !replaced && (
           <button type="button" className="btn btn--sm" disabled={working || loading} onClick={onDownload}>
             Download

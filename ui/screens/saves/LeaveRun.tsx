@@ -17,7 +17,7 @@ export function LeaveRun({ replaced, loading, onNewGame, onExitToMenu }: LeaveRu
   const [asking, setAsking] = useState<'new' | 'exit' | null>(null);
 
   const way = (id: 'new' | 'exit', text: string, label: string, onConfirm: () => void, more = '') => (
-    <div className={asking === id ? 'row leave-row settling' : 'row leave-row'}>
+    <div className="row leave-row">
       <p className="row-main">
         {text} Your current unsaved progress will be lost.{more}
       </p>

@@ -25,7 +25,7 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
   };
   return (
     <form
-      className={asking ? 'new-save settling' : 'new-save'}
+      className="new-save"
       onSubmit={(event) => {
         event.preventDefault();
         if (loading || asking) return;
