@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useCapturedKeys } from '../../kit/pieces';
+import { useCardKeys } from '../../kit/pieces';
 import type { EventOverlayProps } from './EventOverlay';
 import { useFrames } from './frames';
 import { isTrue, type Qte, ringScale, WIDEST } from './rings';
@@ -28,6 +28,7 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   /** Whether a round is open. A ref, because the next press or frame may come before the re-render. */
   const active = useRef(false);
   const ring = useRef<SVGCircleElement>(null);
+  const beginButton = useRef<HTMLButtonElement>(null);
 
   const startRound = useEffectEvent(() => {
     start.current = performance.now();
@@ -58,18 +59,20 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
   const press = ({ timeStamp }: Pick<Event, 'timeStamp'>) => {
     if (timeStamp >= start.current) end(isTrue(scaleAt(timeStamp), qte));
   };
-  const begin = () => setPhase('ready');
 
   useFrames(phase === 'running', (now) => {
     const scale = scaleAt(now);
     if (scale <= 0) end(false);
     else ring.current?.setAttribute('r', String(ringRadius(scale)));
   });
-  useCapturedKeys((event) => {
+  useCardKeys((event) => {
     if (event.key !== ' ' && event.code !== 'Space') return;
+    const isWaiting = phase === 'waiting';
+    // Until the test begins, the key presses whatever button has the focus.
+    if (isWaiting && event.target instanceof HTMLButtonElement) return;
     event.preventDefault();
     if (event.repeat) return;
-    if (phase === 'waiting') begin();
+    if (isWaiting) beginButton.current?.click();
     else press(event);
   });
 
@@ -96,7 +99,12 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
           )}
         </svg>
         {phase === 'waiting' && (
-          <button type="button" className="btn btn--primary settling" onClick={begin}>
+          <button
+            ref={beginButton}
+            type="button"
+            className="btn btn--primary settling"
+            onClick={() => setPhase('ready')}
+          >
             Begin
           </button>
         )}
