@@ -24,9 +24,12 @@ async function measure(page: Page): Promise<Measure[]> {
   await player.press('Got it');
   const deploy = page
     .locator('.row', { hasText: 'guildhall' })
-    .getByRole('button', { name: 'Deploy' })
+    .getByRole('button', { name: 'Deploy', exact: true })
     .first();
-  for (let i = 0; i < COMPANIONS; i++) await deploy.tap();
+  for (let i = 0; i < COMPANIONS; i++) {
+    await deploy.tap();
+    await page.getByText('Deployed').nth(i).waitFor();
+  }
   await commander.drag(commander.hex('0,9'), '1,8');
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
