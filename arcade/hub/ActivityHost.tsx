@@ -123,7 +123,8 @@ export function ActivityHost(props: ActivityHostProps) {
       if (!over) setStopped(!stopped);
     } else if (event.key === 'Enter' && over) {
       event.preventDefault();
-      playAgain();
+      // A key that is still held from the game does not begin the next one.
+      if (!event.repeat) playAgain();
     } else {
       handlers.onKeyDown(event);
     }

@@ -90,8 +90,12 @@ journey(
     await press('Resume');
 
     // Billets dropped in the middle fill the shaft in no time.
+    await page.keyboard.down('Enter');
     await page.waitForFunction(`__arcadeGame.sim.hardDrop(), __arcadeGame.sim.state === 'dead'`);
     await page.getByText('New best!').waitFor();
+    // The key is still held, and repeats.
+    await page.keyboard.down('Enter');
+    await page.keyboard.up('Enter');
     await page.getByText('Leaderboard · #').waitFor();
     const score = await page.evaluate<number>('__arcadeGame.sim.score');
     expect(await page.getByRole('status').textContent()).toBe(`pozzo earned ${score}`);
