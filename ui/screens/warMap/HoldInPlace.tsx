@@ -1,5 +1,6 @@
 import { Component, type MouseEvent, type ReactNode } from 'react';
 
+const HELD = '.war-side :is(.row, li, .war-menu)';
 /** The panes that can scroll, from the inside out. */
 const PANES = ['.war-side-body', '.war'];
 
@@ -8,8 +9,8 @@ interface HoldInPlaceProps {
 }
 
 /**
- * Keeps the row that was pressed last under the finger: when an order adds or removes something above it, the pane
- * scrolls by as much. Else the next tap would hit another row.
+ * Keeps the row or menu that was pressed last under the finger: when an order adds or removes something above it, the
+ * pane scrolls by as much. Else the next tap would hit something else.
  */
 export class HoldInPlace extends Component<HoldInPlaceProps> {
   private pressed: Element | null = null;
@@ -24,7 +25,7 @@ export class HoldInPlace extends Component<HoldInPlaceProps> {
   }
 
   private readonly notePress = ({ target }: MouseEvent): void => {
-    this.pressed = target instanceof Element ? target.closest('.war-side :is(.row, li)') : null;
+    this.pressed = target instanceof Element ? target.closest(HELD) : null;
   };
 
   override render(): ReactNode {
