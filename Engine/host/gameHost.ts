@@ -58,6 +58,14 @@ export class GameHost {
     this.#seededHero = DataStore.read(`instances/companions/${HERO}`);
   }
 
+  /** Loads the device's saves, once at start-up. */
+  async loadSaves(): Promise<void> {
+    for (const { memorial } of await this.saves.loadSavesFromDisk()) {
+      // The app was killed while the run ended, and its slot may now be given to another game without being loaded.
+      if (memorial) await this.memorials.appendMemorial(memorial);
+    }
+  }
+
   /** The running game. Throws when there is none. */
   get game(): GameSession {
     if (!this.session) throw new Error('No game is running.');

@@ -194,6 +194,17 @@ test('a fallen run stays fallen when the app is killed before its slot is delete
   expect(await files.list('kestrune_saves')).toEqual(['memorials.json']);
 });
 
+test('a run whose end was saved has its memorial, even if a new game takes its slot after a kill', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  const save = { ...(await fileOf(files, 'slot_start')), gameOver: true, memorial: FALLEN.memorial };
+  await files.write('kestrune_saves/slot_start.json', JSON.stringify(save));
+
+  const { api: later } = await launch(files);
+  await later.init();
+  expect(await later.listMemorials()).toEqual([FALLEN.memorial]);
+});
+
 test('on a full device the memorial takes the place of the run', async () => {
   const files = memoryFiles();
   const { write } = files;

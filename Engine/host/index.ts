@@ -21,7 +21,7 @@ export async function installBrowserGameAPI(onOpenedElsewhere?: () => void): Pro
   });
   const host = new GameHost(new DeviceSaveStore(files), { deviceLabel: detectDeviceLabel(currentDevice()) });
   host.initEngine();
-  await host.saves.loadSavesFromDisk();
+  await host.loadSaves();
   onLeaving(async () => {
     if (isOpenElsewhere) return;
     await host

@@ -164,8 +164,8 @@ export class SaveFiles {
     return this.#storage.discard(slotId);
   }
 
-  /** Loads every save on the device, once at start-up. Other files are ignored. */
-  async loadSavesFromDisk(): Promise<void> {
+  /** Loads every save on the device, once at start-up, and resolves to them. Other files are ignored. */
+  async loadSavesFromDisk(): Promise<readonly Save[]> {
     const files = (await this.#readFolder()).map((read) => ({ ...read, parsed: parseSaveFile(read.file) }));
     for (const { key, file, parsed } of files) if (!parsed) this.#setAside(key, file);
     const live = { companions: {}, ships: {} };
@@ -177,6 +177,7 @@ export class SaveFiles {
       Object.assign(live.ships, parsed.ships);
     }
     restoreRecords(live);
+    return files.flatMap(({ parsed }) => parsed?.save ?? []);
   }
 
   async #readFolder(): Promise<{ readonly key: string; readonly file: unknown }[]> {

@@ -13,7 +13,7 @@ export async function launch(files: TextFiles = memoryFiles(), options: NetOptio
   for (const key of [...DataStore.list('saves/'), ...DataStore.list('instances/')]) DataStore.remove(key);
   const host = new GameHost(new DeviceSaveStore(files), options);
   host.initEngine();
-  await host.saves.loadSavesFromDisk();
+  await host.loadSaves();
   return { host, api: gameApi(host), files };
 }
 
