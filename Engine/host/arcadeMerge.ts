@@ -1,6 +1,6 @@
 import { own } from '../own';
 import type { ArcadeFile, ArcadeScoreEntry, SharksState } from './arcadeFile';
-import { best, isDeck } from './arcadeRecord';
+import { best, currentGameId, isDeck, STARTER_DECK } from './arcadeRecord';
 import { count, flag, listOf, mapOf, numbersByName, orNull, record, text, texts } from './shape';
 
 const scoreEntry = record<ArcadeScoreEntry>(
@@ -25,9 +25,14 @@ export function mergedArcade(sent: ArcadeFile, merge: unknown): ArcadeFile | nul
   if (!mergeShape.fits(merge)) return null;
   const { sharks, stats } = merge;
   const collection = join(sent.sharks.collection, sharks.collection, Math.max);
-  const deck = isDeck(sharks.deck, { collection }) ? sharks.deck : sent.sharks.deck;
+  // Whoever owns the starters must not be given them again, even if the server has no deck.
+  const decks = [sharks.deck, sent.sharks.deck, STARTER_DECK];
+  const deck = decks.find((cards) => isDeck(cards, { collection })) ?? [];
   return {
-    scores: join(sent.scores, merge.scores, joinBoards),
+    scores: Object.entries(merge.scores).reduce(
+      (scores, [gameId, board]) => join(scores, { [currentGameId(gameId)]: board }, joinBoards),
+      sent.scores,
+    ),
     sharks: { collection, deck, starterGranted: sent.sharks.starterGranted || deck.length > 0 },
     stats: join(sent.stats, stats, (ours, theirs) => join(ours, theirs, Math.max)),
   };

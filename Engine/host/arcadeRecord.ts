@@ -15,6 +15,8 @@ const LEGACY_ARCADE_IDS = {
   jewels: 'space_jewels',
 } as const;
 
+export const currentGameId = (gameId: string): string => own(LEGACY_ARCADE_IDS, gameId) ?? gameId;
+
 export const SHARKS_DECK_SIZE = 20;
 /** Also how many of each starter card are given. */
 export const SHARKS_MAX_COPIES = 3;
@@ -32,7 +34,7 @@ const SHARKS_STARTERS = [
   'warp_pup',
 ];
 const SINGLE_STARTERS = ['tallyfin', 'warp_pup'];
-const STARTER_DECK = SHARKS_STARTERS.flatMap((card) =>
+export const STARTER_DECK = SHARKS_STARTERS.flatMap((card) =>
   SINGLE_STARTERS.includes(card) ? [card] : [card, card],
 );
 

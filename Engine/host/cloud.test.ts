@@ -143,6 +143,18 @@ test('a merge adds to what the device holds, and takes nothing away', async () =
   });
 });
 
+test('a merge doubles neither the boards of renamed games nor the starters', async () => {
+  const sharks = await (await launch()).api.getSharksState();
+  const { api } = await launchWith({
+    // Uploaded by an older version, and by a device that had not opened the card game.
+    arcade: { scores: { snake: [{ score: 9 }] }, sharks: { ...sharks, deck: [], starterGranted: false } },
+  });
+  await api.submitArcadeScore('space_snakes', 5);
+  for (let syncs = 0; syncs < 2; syncs++) await api.cloudSyncArcade();
+  expect(await api.listArcadeScores()).toMatchObject({ space_snakes: [{ score: 9 }, { score: 5 }] });
+  expect(await api.getSharksState()).toEqual(sharks);
+});
+
 test('a record that cannot be read is not replaced by a merge', async () => {
   const { api, files } = await launchWith({ arcade: { scores: {}, sharks: {} } });
   await api.submitArcadeScore('ventway', 10);
