@@ -28,11 +28,13 @@ export function mergedArcade(sent: ArcadeFile, merge: unknown): ArcadeFile | nul
   // Whoever owns the starters must not be given them again, even if the server has no deck.
   const decks = [sharks.deck, sent.sharks.deck, STARTER_DECK];
   const deck = decks.find((cards) => isDeck(cards, { collection })) ?? [];
+  const scores = { ...sent.scores };
+  for (const [id, board] of Object.entries(merge.scores)) {
+    const gameId = currentGameId(id);
+    scores[gameId] = joinBoards(own(scores, gameId) ?? [], board);
+  }
   return {
-    scores: Object.entries(merge.scores).reduce(
-      (scores, [gameId, board]) => join(scores, { [currentGameId(gameId)]: board }, joinBoards),
-      sent.scores,
-    ),
+    scores,
     sharks: { collection, deck, starterGranted: sent.sharks.starterGranted || deck.length > 0 },
     stats: join(sent.stats, stats, (ours, theirs) => join(ours, theirs, Math.max)),
   };

@@ -147,11 +147,16 @@ test('a merge doubles neither the boards of renamed games nor the starters', asy
   const sharks = await (await launch()).api.getSharksState();
   const { api } = await launchWith({
     // Uploaded by an older version, and by a device that had not opened the card game.
-    arcade: { scores: { snake: [{ score: 9 }] }, sharks: { ...sharks, deck: [], starterGranted: false } },
+    arcade: {
+      scores: { snake: [{ score: 7 }, { score: 9 }] },
+      sharks: { ...sharks, deck: [], starterGranted: false },
+    },
   });
   await api.submitArcadeScore('space_snakes', 5);
   for (let syncs = 0; syncs < 2; syncs++) await api.cloudSyncArcade();
-  expect(await api.listArcadeScores()).toMatchObject({ space_snakes: [{ score: 9 }, { score: 5 }] });
+  expect(await api.listArcadeScores()).toMatchObject({
+    space_snakes: [{ score: 9 }, { score: 7 }, { score: 5 }],
+  });
   expect(await api.getSharksState()).toEqual(sharks);
 });
 
