@@ -58,7 +58,7 @@ journey('whoever taps on in a steady rhythm loses nothing', async ({ openGame, s
   };
 
   await tapOn('skip ▸', 12);
-  await player.press(/^3/);
+  await player.press(/I have let one person down/);
   await commander.readCards();
 
   await raiseHall(page);
