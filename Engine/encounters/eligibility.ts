@@ -1,4 +1,5 @@
 import { DataStore, type Loader } from '../datalayer';
+import { companyOf } from '../services/members';
 import type { EncounterSlot, EncounterTable, Quest, Save } from '../types';
 import { type Explorer, PartySkills } from './partySkills';
 
@@ -19,9 +20,7 @@ export function eligibleRecruits(
   insts: Insts,
   loader: typeof Loader,
 ): string[] {
-  const garrisoned = Object.values(save.battlefields ?? {}).flatMap(({ units }) => Object.values(units));
-  const members = [...save.party, ...(save.roster ?? []), ...garrisoned];
-  const recruited = new Set(members.map(({ templateId }) => templateId));
+  const recruited = new Set(companyOf(save).map(({ templateId }) => templateId));
   return (table.recruitPool ?? []).filter((id) => {
     if (recruited.has(id) || save.walkouts?.includes(id)) return false;
     if (save.flags?.[`${id}_dead`] || save.flags?.[`${id}_dismissed`]) return false;

@@ -27,6 +27,13 @@ export function changeMember(
   if (changed !== member) DataStore.write(memberKey(instanceId), changed);
 }
 
+/** Everybody who has joined: in the party, in the guildhall or on a battlefield. */
+export function companyOf({ party, roster = [], battlefields = {} }: Save): PartySlot[] {
+  const garrisons = Object.values(battlefields).flatMap(({ units }) => Object.entries(units));
+  const garrisoned = garrisons.map(([instanceId, { templateId }]) => ({ instanceId, templateId }));
+  return [...party, ...roster, ...garrisoned];
+}
+
 /** The party members whose records load, the fallen included, in party order. */
 export function partyMembers(save: Save): PartyMember[] {
   return save.party.flatMap((member) => {

@@ -116,6 +116,21 @@ test.each(['normal', 'hardcore'] as const)(
   },
 );
 
+test('the dead do not walk out, and cannot hold the field alone', () => {
+  DataStore.write('templates/companions/wedge', wedge);
+  DataStore.write('templates/companions/biggs', { ...wedge, id: 'biggs', name: 'Biggs' });
+  const dead = putMember('wedge', { deathState: 'dead', permadead: true });
+  const hero = putMember('player_main');
+  const session = testSession({
+    mode: 'hardcore',
+    party: [dead, putMember('biggs')],
+    roster: [hero],
+    reputation: { rath: -40_000 },
+  });
+  session.internals.checkWalkouts();
+  expect(session.save).toMatchObject({ party: [dead, hero], roster: [], walkouts: ['biggs'] });
+});
+
 test('a hostile faction ambushes in its own zones, and a story boss takes precedence', () => {
   DataStore.write('templates/factions/vermin', {
     id: 'vermin',

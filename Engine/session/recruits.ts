@@ -2,6 +2,7 @@ import { buildCompanionInstance } from '../companions';
 import { DataStore, Loader, Modifiers } from '../datalayer';
 import { entry } from '../lines';
 import { joinsParty } from '../reputation';
+import { livingMembers, loadMember } from '../services/members';
 import { partyXpShare } from '../services/rewards';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
@@ -74,7 +75,7 @@ export function recruitInternals(
         const farewell = forGood ? walkoutDialogue : benchDialogue;
         if (farewell) session.save = enqueueScene(session.save, farewell, { force: true });
       }
-      if (session.save.party.length === 0) recallHero(session);
+      if (livingMembers(session.save).length === 0) recallHero(session);
     },
   };
 }
@@ -86,20 +87,21 @@ function offendedFaction({ save }: Session, { factionId }: CompanionTemplate): s
 
 function leaversOf(session: Session, slots: readonly PartySlot[]) {
   return slots.flatMap((slot) => {
-    if (slot.instanceId === HERO) return [];
+    if (slot.instanceId === HERO || loadMember(slot.instanceId)?.permadead) return [];
     const template = Loader.load(`templates/companions/${slot.templateId}`, 'companion').data;
     return template && offendedFaction(session, template) ? [{ slot, template }] : [];
   });
 }
 
-/** An empty party would lose every fight. */
+/** A party without anybody alive would lose every fight. */
 function recallHero(session: Session): void {
-  const { roster = [] } = session.save;
-  const isHero = ({ instanceId }: PartySlot) => instanceId === HERO;
+  const { party, roster = [] } = session.save;
+  const hero = roster.find(({ instanceId }) => instanceId === HERO);
+  if (!hero) return;
   session.save = {
     ...session.save,
-    party: roster.filter(isHero),
-    roster: roster.filter((slot) => !isHero(slot)),
+    party: [...party, hero],
+    roster: roster.filter((slot) => slot !== hero),
   };
   session.printLine(
     entry(`✦ ${session.internals.memberName(HERO)} leaves the guildhall — someone has to hold the field.`),

@@ -1,6 +1,6 @@
 import { Loader } from '../datalayer';
 import { joinsParty } from '../reputation';
-import { loadMember } from '../services/members';
+import { companyOf, loadMember } from '../services/members';
 import type { Dialogue, DialogueNode, Save } from '../types';
 
 /**
@@ -15,14 +15,14 @@ export function lineFrom(save: Save, dialogue: Dialogue, id?: string | null): Di
 
 /** Whether a companion is dead, or has turned from the party and said goodbye. */
 export function isGone(save: Save, companionId: string): boolean {
-  const { party, roster = [], walkouts = [], sceneQueue = [], reputation = {} } = save;
+  const { walkouts = [], sceneQueue = [], reputation = {} } = save;
   const companion = Loader.load(`templates/companions/${companionId}`, 'companion').data;
   if (!companion) return false;
   const { factionId, benchDialogue, walkoutDialogue } = companion;
   const farewells = [benchDialogue, walkoutDialogue];
   if (sceneQueue.some(({ dialogueId }) => farewells.includes(dialogueId))) return false;
   if (walkouts.includes(companionId)) return true;
-  const slot = [...party, ...roster].find(({ templateId }) => templateId === companionId);
+  const slot = companyOf(save).find(({ templateId }) => templateId === companionId);
   if (!slot) return false;
   const refuses = !!factionId && !joinsParty(reputation[factionId] ?? 0);
   return refuses || loadMember(slot.instanceId)?.permadead === true;

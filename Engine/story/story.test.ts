@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { withField } from '../battlefields/field';
+import { fieldSave, putFieldDef, stateOf } from '../battlefields/testField';
 import { DataStore } from '../datalayer';
 import { putItem, putMember, putQuest, testSave } from '../services/testParty';
 import type { Dialogue, DialogueEffect, DialogueNode, Save } from '../types';
@@ -84,11 +86,18 @@ test('a scene that is played again neither pays nor changes standings', () => {
 });
 
 const ann = { instanceId: 'ann_1', templateId: 'ann' };
+putFieldDef();
+const field = fieldSave();
+const deployed = withField(field, 'meadow', {
+  ...stateOf(field),
+  units: { ann_1: { ...ann, tileKey: null } },
+});
 
 test.each<{ ann: string; save: Partial<Save>; dead?: boolean; heard: string[] }>([
   { ann: 'is in the party', save: { party: [ann] }, heard: ['a', 'b', 'c', 'd.'] },
   { ann: 'never joined', save: { reputation: { gods: -30_001 } }, heard: ['a', 'b', 'c', 'd.'] },
   { ann: 'is dead', save: { party: [ann] }, dead: true, heard: ['b', 'c.'] },
+  { ann: 'has died on a battlefield', save: deployed, dead: true, heard: ['b', 'c.'] },
   { ann: 'has left for good', save: { walkouts: ['ann'] }, heard: ['b', 'c.'] },
   {
     ann: 'sits in the guildhall, since the party has angered her god',
