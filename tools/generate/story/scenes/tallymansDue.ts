@@ -42,7 +42,7 @@ export const tallymansDue = [
       'Oh. There I am, four times over. I look terrible, and I have flour on my trunk, and none of you is to laugh until I have sat down. Has everybody eaten?',
     ),
     viza(
-      'Five children, six loaves. She was right about Dob. He asked for his second before he had opened his eyes.',
+      'Five children, six loaves. Ondura was right about Dob. He asked for his second before he had opened his eyes.',
       {
         effects: [flag('ondura_nurslings_freed')],
       },

@@ -13,7 +13,7 @@ export const theToll = [
       'This is the only road. I look for another, because I am wide and it is not. A shepherd watches me look. He does not help, and he does not laugh.',
     ),
     viza(
-      'He told me about the gate. One traveller in ten stays there. He said it the way people mention rain. Then he asked how many we were, and took his hat off.',
+      'The shepherd at the last bend told me about the gate. One traveller in ten stays there. He said it the way people mention rain. Then he asked how many we were, and took his hat off.',
     ),
     ondura(
       'Wenn has seen this bend. From lower down, so the rock looked taller, but it is this rock. It was dark, and they were holding on to each other. For most of the road I saw sleeve.',
@@ -44,7 +44,7 @@ export const theToll = [
     ...verdict({
       weight: 5000,
       question: gatekeeper(
-        "*He turns the card over.* Livestock, small, five, duty payable at the house. I don't do names. There's no column. Anything to declare?",
+        "*He turns the card over.* Last through was livestock, small, five, duty payable at the house. I don't do names. There's no column. Anything to declare?",
       ),
       rath: [
         'This road belongs to whoever has to walk it. Open up.',

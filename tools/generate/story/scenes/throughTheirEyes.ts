@@ -14,10 +14,10 @@ export const throughTheirEyes = [
       'Each well in this desert has a warden, and each warden has a book. Whoever drinks is written in it. I am written in it. It says: one, large. I ask whether that is all, and he adds: polite.',
     ),
     viza(
-      'Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press. I borrowed the pen and left a free line after each number.',
+      'I read the book at the first well. Some columns drink by number. Twenty, then twenty, then nineteen. I asked the warden for their names. He said that nobody had offered any, and that he had not liked to press. I borrowed the pen and left a free line after each number.',
     ),
     gralor(
-      'I stand at his well and say the names that I keep. The last is Emira. You trust me with it last night. Then I ask the warden where the columns go, and he points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
+      'I stand at his well and say the names that I keep. Since last night the last is Emira. Then I ask the warden where the columns go, and he points at the whole desert. He is an honest man. When they leave he looks into the bucket, so that he need not know.',
     ),
     gralor(
       "Somebody else follows them. At each well there is a loaf under a flat stone, and there are a matron's footprints, and they go on. I do not know why she leaves bread. I take it as good news.",
