@@ -81,8 +81,11 @@ test('a work that nobody knows names those who sign on for it', () => {
   expect(text).toContain('none of yours. Sign on: Builder (Quarry), Locksmith');
 });
 
-test('a unit on an overrun hex can still be recalled', () => {
-  const view = fieldView({ '2,2': gnawers(3) }, { ann: '2,2' });
+test.each([
+  { after: 'the enemy holds', tile: gnawers(3) },
+  { after: 'no enemy outlived', tile: {} },
+])('the fallen can be recalled from a hex that $after', ({ tile }) => {
+  const view = fieldView({ '2,2': tile }, { ann: '2,2' });
   expect(render(<Inspector view={view} tileKey="2,2" />).buttons).toContain('Recall to guildhall');
 });
 

@@ -1,9 +1,8 @@
 import { GameIcon } from '../../../kit/icons';
 import { Icon } from '../Icon';
 import { assaultOdds } from '../odds';
-import { forceOn, isSpace, moveTargets, type VisibleTile, visibleNeighbors } from '../view';
+import { forceOn, isSpace, type VisibleTile, visibleNeighbors } from '../view';
 import { percent } from '../words';
-import { TileForce } from './TileForce';
 import type { TileProps } from './TileInspector';
 
 /** The most enemies that the engine lets the player fight by hand. */
@@ -41,8 +40,6 @@ export function EnemyTile(props: TileProps) {
       </ul>
       <p className="tile-fact">Defense power ≈ {tile.enemyPower}</p>
       <Assault {...props} />
-      {/* The fallen stay on an overrun tile, and can only be recalled from here. */}
-      {forceOn(tile, space).count > 0 && <TileForce {...props} targets={moveTargets(view, key)} />}
     </>
   );
 }

@@ -14,7 +14,9 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
   const shipRows = useKeptRows(ships);
   const unitRows = useKeptRows(garrison);
   const row = { view, onBfAction, drag, targets, workSkill: building?.production?.skillId };
-  if (isSpace(view)) {
+  const space = isSpace(view);
+  const undefended = tile.control === 'player' && forceOn(tile, space).able === 0;
+  if (space) {
     return (
       <section className="section">
         <h4 className="section-head">
@@ -23,7 +25,7 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
         {shipRows.map(({ entry, gone }) => (
           <StationedShipRow key={entry.instanceId} ship={entry} gone={gone} hasHangar={hasHangar} {...row} />
         ))}
-        {forceOn(tile, true).able === 0 && (
+        {undefended && (
           <p className="war-hint">No ship holding this tile — a wave that reaches it takes it.</p>
         )}
       </section>
@@ -37,9 +39,7 @@ export function TileForce({ tile, view, onBfAction, hasHangar, drag, targets, ma
       {unitRows.slice(0, maxUnits).map(({ entry, gone }) => (
         <GarrisonUnitRow key={entry.instanceId} unit={entry} gone={gone} {...row} />
       ))}
-      {forceOn(tile, false).able === 0 && (
-        <p className="war-hint">Undefended — a wave that lands here takes it.</p>
-      )}
+      {undefended && <p className="war-hint">Undefended — a wave that lands here takes it.</p>}
     </section>
   );
 }

@@ -1,9 +1,10 @@
 import type { InventoryRowView, PartyMemberView, RosterEntry } from '../../../../Engine/host/api';
 import type { MoveDrag } from '../drag/moveDrag';
 import { Icon } from '../Icon';
-import { type FieldProps, isSpace, type VisibleTile, visibleTile } from '../view';
+import { type FieldProps, forceOn, isSpace, moveTargets, type VisibleTile, visibleTile } from '../view';
 import { EnemyTile } from './EnemyTile';
 import { HeldTile } from './HeldTile';
+import { TileForce } from './TileForce';
 
 export interface TileInspectorProps extends FieldProps {
   readonly tileKey: string;
@@ -22,8 +23,9 @@ export interface TileProps extends TileInspectorProps {
 
 /** What the selected hex is, and the orders that can be given there. */
 export function TileInspector(props: TileInspectorProps) {
-  const space = isSpace(props.view);
-  const tile = visibleTile(props.view, props.tileKey);
+  const { view, tileKey } = props;
+  const space = isSpace(view);
+  const tile = visibleTile(view, tileKey);
   if (!tile) {
     return (
       <p className="empty">
@@ -35,7 +37,22 @@ export function TileInspector(props: TileInspectorProps) {
   }
 
   if (tile.control === 'player') return <HeldTile {...props} tile={tile} />;
-  if (tile.control === 'enemy') return <EnemyTile {...props} tile={tile} />;
+  return (
+    <>
+      {tile.control === 'enemy' ? (
+        <EnemyTile {...props} tile={tile} />
+      ) : (
+        <FreeTile tile={tile} space={space} />
+      )}
+      {/* The fallen stay on an overrun tile, and can only be recalled from here. */}
+      {forceOn(tile, space).count > 0 && (
+        <TileForce {...props} tile={tile} targets={moveTargets(view, tileKey)} />
+      )}
+    </>
+  );
+}
+
+function FreeTile({ tile, space }: { readonly tile: VisibleTile; readonly space: boolean }) {
   return (
     <>
       <h3 className="tile-title" data-holder="neutral">
