@@ -147,6 +147,7 @@ export class GameHost {
     const before = this.#isMidEncounter() ? this.saves.beforeEncounter(this.activeSlotId) : null;
     if (before) await this.saves.writeRemembered(before);
     else if (this.saves.hasUnsavedChanges(save, this.activeSlotId)) await this.saveSilently();
+    else await this.saves.finishWriting();
   }
 
   #isMidEncounter(): boolean {

@@ -126,7 +126,10 @@ test('leaving writes nothing unless the game or a member has changed', async () 
   expect(files.changes).toEqual([]);
 
   changeMember('player_main', (hero) => ({ ...hero, xp: 5 }));
+  // A window that is hidden has lost the focus just before.
+  void host.saveBeforeLeaving();
   await host.saveBeforeLeaving();
+  expect((await fileOf(files, 'slot_start'))._companions.player_main.xp).toBe(5);
   await host.saveBeforeLeaving();
   expect(files.changes).toEqual(['write slot_start']);
 });

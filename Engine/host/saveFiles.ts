@@ -42,7 +42,8 @@ export class SaveFiles {
   readonly #storage: DeviceSaveStore;
   /** Slots whose file cannot be loaded. They are listed, but nothing of them enters the record store. */
   readonly #damaged = new Map<string, SaveSlotInfo>();
-  #lastWritten: SaveFile | null = null;
+  /** The last write, which may still be under way; null when it failed. */
+  #lastWrite: { readonly file: SaveFile; readonly done: Promise<void> } | null = null;
   /** The running game as it was before the current encounter. Null once a later state is written. */
   #beforeEncounter: (() => RememberedGame) | null = null;
 
@@ -95,17 +96,28 @@ export class SaveFiles {
     const { saveId } = game.save;
     storeSlot(game);
     const { doc } = documentOf(game.save, game);
-    if (this.#differs(saveId, doc)) await this.#write(saveId, doc);
+    await (this.#differs(saveId, doc) ? this.#write(saveId, doc) : this.finishWriting());
+  }
+
+  /** Rejects when the last write fails. */
+  async finishWriting(): Promise<void> {
+    await this.#lastWrite?.done;
   }
 
   async #write(slotId: string, file: SaveFile): Promise<void> {
     this.#damaged.delete(slotId);
-    await this.#storage.write(slotId, file);
-    this.#lastWritten = file;
+    const write = { file, done: this.#storage.write(slotId, file) };
+    this.#lastWrite = write;
+    try {
+      await write.done;
+    } catch (error) {
+      if (this.#lastWrite === write) this.#lastWrite = null;
+      throw error;
+    }
   }
 
   #differs(slotId: string, file: SaveFile): boolean {
-    const written = this.#lastWritten;
+    const written = this.#lastWrite?.file;
     return written?.saveId !== slotId || contentOf(written) !== contentOf(file);
   }
 
