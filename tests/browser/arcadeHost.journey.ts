@@ -230,10 +230,12 @@ journey('after a pause or a turn a game waits for the first control', async ({ r
     await touch();
   }
   await touch({ x: 100, y: 600 });
-  expect(await page.evaluate('touchRun.heard().held')).toEqual(['b']);
+  expect(await keysWithin(50)).toEqual(['b']);
+  await touch();
 
   // Turning the phone takes the thumbs off the controls, also the one that stays on the glass.
-  await page.evaluate('touchRun.framesSince()');
+  await touch({ x: 100, y: 500 });
+  expect(await keysWithin(50)).toEqual(['space']);
   await page.setViewportSize({ width: 844, height: 390 });
   await expect.poll(() => page.evaluate('__arcadeApp.screen.width > __arcadeApp.screen.height')).toBe(true);
   expect(await keysWithin(1400)).toBeUndefined();

@@ -51,8 +51,19 @@ journey('Galactic Racer is steered by tilt, and a lean leaves the results up', a
   // Over plain http there is no sensor, so the steering pad is back.
   await page.addInitScript('delete globalThis.DeviceOrientationEvent');
   await openAlone(page, address, 'galactic_racer');
-  await page.getByRole('slider', { name: 'Steer' }).waitFor();
+  const pad = page.getByRole('slider', { name: 'Steer' });
+  await pad.waitFor();
   expect(await page.getByText('TILT', { exact: true }).count()).toBe(0);
+
+  // Turning the phone moves the pad away from a thumb that stays on the glass.
+  const { x = 0, y = 0 } = (await pad.boundingBox()) ?? {};
+  const devtools = await page.context().newCDPSession(page);
+  const touchPoints = [{ x: x + 10, y: y + 10 }];
+  await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+  const steers = () => page.evaluate("__arcadeGame.input.axis('steer') !== null");
+  await expect.poll(steers).toBe(true);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(steers).toBe(false);
 });
 
 journey('Ventway Jump is steered by tilt, from a new level after a pause or a turn', async ({ newPage }) => {

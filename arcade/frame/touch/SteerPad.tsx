@@ -51,13 +51,23 @@ export function SteerPad(props: SteerPadProps) {
       frame = busy ? requestAnimationFrame(move) : 0;
     }
 
+    /** Turning the phone moves the pad away from the thumb. */
+    function letGo(): void {
+      pointer.current = null;
+      value = 0;
+      setPressed(false);
+    }
+
     wake.current = () => {
       if (frame) return;
       last = null;
       frame = requestAnimationFrame(move);
     };
     if (pointer.current !== null) wake.current();
+    const orientation = matchMedia('(orientation: portrait)');
+    orientation.addEventListener('change', letGo);
     return () => {
+      orientation.removeEventListener('change', letGo);
       cancelAnimationFrame(frame);
       input.setAxis(axisName, null);
     };

@@ -1,4 +1,5 @@
 import { Container, Rectangle } from 'pixi.js';
+import type { ArcadeSize } from '../contract';
 import { ArcadeInput } from '../input';
 import { startRun } from '../run/arcadeRun';
 import { Fingers } from './fingers';
@@ -6,15 +7,19 @@ import { attachSwipe } from './swipe';
 import { TouchButtons } from './touchButtons';
 
 /**
- * A run that takes swipes left of x 200, follows fingers right of it, and has buttons at (100, 500) and (100, 600). The
- * second one spends something.
+ * A run that takes swipes left of x 200, follows fingers right of it, and has buttons at (100, 500) and (100, 600),
+ * which a turn of the phone moves. The second one spends something.
  */
 export function startTouchRun(): Promise<void> {
   const element = document.body.appendChild(document.createElement('div'));
   element.style.cssText = 'position: fixed; inset: 0';
   const input = new ArcadeInput();
   const log: string[] = [];
-  /** The keys that were held in each frame that the game was given. */
+  const buttons = new TouchButtons(input, [
+    { id: 'fire', key: 'space', hold: true, color: 0xffffff },
+    { id: 'bomb', key: 'b', hold: false, color: 0xffffff },
+  ]);
+  /** The keys that were down in each frame that the game was given. */
   const frames: string[][] = [];
 
   function addControls(stage: Container): void {
@@ -25,13 +30,13 @@ export function startTouchRun(): Promise<void> {
       cancel: () => log.push('cancel'),
     });
     fingers.area.hitArea = new Rectangle(200, 0, 200, 800);
-    const buttons = new TouchButtons(input, [
-      { id: 'fire', key: 'space', hold: true, color: 0xffffff },
-      { id: 'bomb', key: 'b', hold: true, color: 0xffffff },
-    ]);
-    buttons.place('fire', 100, 500, 40);
-    buttons.place('bomb', 100, 600, 40);
     stage.addChild(buttons.view);
+  }
+
+  function placeButtons({ w, h }: ArcadeSize): void {
+    const x = w < h ? 100 : 600;
+    buttons.place('fire', x, 500, 40);
+    buttons.place('bomb', x, 600, 40);
   }
 
   return new Promise((started, failed) => {
@@ -40,9 +45,14 @@ export function startTouchRun(): Promise<void> {
       input,
       lowDetail: true,
       createGame: () => ({
-        init: ({ stage }) => addControls(stage),
+        init({ stage, size }) {
+          addControls(stage);
+          placeButtons(size);
+        },
+        resize: placeButtons,
         update() {
-          frames.push([...input.held]);
+          buttons.tick();
+          frames.push([...new Set([...input.held, ...input.consumePressed()])]);
           started();
         },
         onlyWakes: (press) => press === 'b',

@@ -65,6 +65,8 @@ export class TouchButtons {
   place(id: string, cx: number, cy: number, r: number): void {
     const button = this.buttons.find((one) => one.id === id);
     if (!button) return;
+    // Turning the phone moves the button away from its finger.
+    if (Math.hypot(cx - button.cx, cy - button.cy) > r) this.release(button, {});
     Object.assign(button, { cx, cy, r });
     button.disc.hitArea = new Circle(cx, cy, r);
     if (button.text) {
