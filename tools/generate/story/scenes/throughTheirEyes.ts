@@ -89,7 +89,7 @@ export const throughTheirEyes = [
     ...verdict({
       weight: 5000,
       question: captive(
-        'The small ones went to the mountains, before it was light. One of them never opened his eyes. This is the deepest well in the desert, the one behind me. We dug it, and they sold the water. Whose is it now?',
+        'The small ones went to the mountains, two nights ago. One of them never opened his eyes. This is the deepest well in the desert, the one behind me. We dug it, and they sold the water. Whose is it now?',
       ),
       rath: [
         'It belongs to the people who dug it. So it is yours.',
