@@ -77,7 +77,7 @@ journey(
     const code = await page.locator('.recovery-codes li').first().innerText();
     await screenshot(page, 'account-created');
     await press('Sign Out');
-    await see('Your recovery codes are lost when you sign out.');
+    await see('The recovery codes above are lost when you sign out.');
     await press('Cancel');
     await press('I have saved these');
 
@@ -188,6 +188,51 @@ journey('a late or failed action is in sight wherever the player is', async ({ o
   await press('the Collector');
   await seeInPane(page, 'Your sign-in has ended.');
   expect(errors.splice(0)).toEqual([expect.stringContaining('409'), expect.stringContaining('401')]);
+});
+
+journey('what one account has left open is not taken for the next one’s', async ({ openGame, errors }) => {
+  const server = await startServer();
+  const page = await openGame('phone', (empty) => reach(empty, server.address));
+  await continueGame(page, await savedGame({ save: {} }));
+  const { press, see, field, openTab } = controlsOf(page);
+  await page.evaluate(async (address) => {
+    await gameAPI?.netSetServer(address);
+    await gameAPI?.netRegister('Bo', 'secret-word');
+    await gameAPI?.cloudUpload('slot_1');
+    await gameAPI?.netLogout();
+  }, ONLINE);
+  await openTab(/^Account/);
+  await press('Create Account');
+  await field('Account name').fill('Ilse');
+  await field('New password (10+ characters)').fill('secret-word');
+  await field('Repeat password').fill('secret-word');
+  await field('Repeat password').press('Enter');
+  await see('Save your recovery codes');
+
+  // Signing out forgets that the copy in the cloud is this device's own.
+  await page.evaluate(async () => {
+    await gameAPI?.cloudUpload('slot_1');
+    await gameAPI?.netLogout();
+    await gameAPI?.netLogin('Ilse', 'secret-word');
+  });
+  await openTab(/^Save/);
+  const copy = holdBack(page, `${ONLINE}/v1/cloud-saves/slot_1`);
+  await press('Upload Current Save');
+  const upload = await copy;
+  await openTab(/^Account/);
+  await upload();
+  await page.locator('.log').getByText('Not uploaded').waitFor();
+
+  await page.evaluate(async () => {
+    await gameAPI?.netLogout();
+    await gameAPI?.netLogin('Bo', 'secret-word');
+  });
+  await openTab(/^Save/);
+  await see('rev 1');
+  expect(await page.getByText('Which side wins?').count()).toBe(0);
+  await openTab(/^Account/);
+  await see('Save the recovery codes of Ilse');
+  expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
 });
 
 journey("a slow response does not fill the other ladder's page", async ({ openGame }) => {

@@ -25,11 +25,17 @@ export function AccountPanel() {
 
 function Account({ api }: { readonly api: GameAPI }) {
   const model = useAccount(api);
-  const { status, codes, outcome } = model;
+  const { status, codes, codesOwner, outcome } = model;
   if (!status) return null;
   return (
     <div className="account" data-domain="online">
-      {codes.length > 0 && <RecoveryCodes codes={codes} onSaved={forgetRecoveryCodes} />}
+      {codes.length > 0 && (
+        <RecoveryCodes
+          codes={codes}
+          owner={codesOwner === status.account?.name ? undefined : codesOwner}
+          onSaved={forgetRecoveryCodes}
+        />
+      )}
       {status.signedIn && status.account ? (
         <SignedIn model={model} status={status} />
       ) : (
@@ -43,13 +49,17 @@ function Account({ api }: { readonly api: GameAPI }) {
 
 interface RecoveryCodesProps {
   readonly codes: readonly string[];
+  /** The account's name, unless it is signed in. */
+  readonly owner?: string | undefined;
   readonly onSaved: () => void;
 }
 
-export function RecoveryCodes({ codes, onSaved }: RecoveryCodesProps) {
+export function RecoveryCodes({ codes, owner, onSaved }: RecoveryCodesProps) {
   return (
     <section ref={bringIntoView} className="card recovery-codes settling">
-      <h3 className="account-name">Save your recovery codes</h3>
+      <h3 className="account-name">
+        Save {owner ? `the recovery codes of ${owner}` : 'your recovery codes'}
+      </h3>
       <p>
         These are the only way back into your account if you forget your password — they are stored one-way on
         the server and cannot be shown again. Each code works once. Write them down somewhere safe.

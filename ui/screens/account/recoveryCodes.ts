@@ -5,13 +5,14 @@ import { tellElsewhere } from '../../kit/online/work';
  * Recovery codes are the only way back into an account, and they are never written to the device. They stay in memory
  * until the player has saved them, even if the panel was closed before the server responded.
  */
-const codes = createLastingState<readonly string[]>([], (unsaved) => unsaved);
+const unsaved = createLastingState({ codes: [] as readonly string[], owner: '' }, (last) => last);
 
-export const useRecoveryCodes = codes.useValue;
+export const useRecoveryCodes = unsaved.useValue;
 
-export function holdRecoveryCodes(received: readonly string[]): void {
-  codes.set(received);
-  if (received.length > 0 && !codes.isShown()) {
+/** `owner` is the name of their account: somebody else may sign in before they are saved. */
+export function holdRecoveryCodes(codes: readonly string[], owner = ''): void {
+  unsaved.set({ codes, owner });
+  if (codes.length > 0 && !unsaved.isShown()) {
     tellElsewhere('Account', {
       text: 'Your account has been created. Save its recovery codes under Settings ▸ Account.',
     });

@@ -33,7 +33,7 @@ export function useAccount(api: GameAPI) {
   /** Null until the player edits it. */
   const [typedAddress, setTypedAddress] = useState<string | null>(null);
   const [mode, setMode] = useState<Mode>('signin');
-  const codes = useRecoveryCodes();
+  const { codes, owner: codesOwner } = useRecoveryCodes();
   const [changingPassword, setChangingPassword] = useState(false);
 
   useEffect(() => {
@@ -84,7 +84,7 @@ export function useAccount(api: GameAPI) {
       if (fields.password !== fields.repeat) return refusal('Those passwords do not match.');
       const result = await api.netRegister(name, fields.password);
       if (!result.ok) return failed(result);
-      holdRecoveryCodes(result.recoveryCodes);
+      holdRecoveryCodes(result.recoveryCodes, result.account?.name ?? name);
       await accountChanged();
       return null;
     },
@@ -107,6 +107,7 @@ export function useAccount(api: GameAPI) {
     busy,
     outcome,
     codes,
+    codesOwner,
     changingPassword,
     isAddressChanged: address.trim() !== status?.baseUrl,
     clearOutcome,

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { CloudSaveEntry, GameAPI } from '../../../Engine/host/api';
+import type { CloudSaveEntry, GameAPI, NetStatus } from '../../../Engine/host/api';
 import { createLastingState, createWork, type Outcome, tellElsewhere } from '../../kit/online';
 import { saveSlotLabel } from '../../kit/saveSlots';
 
@@ -16,14 +16,19 @@ export interface CloudSavesInputs {
 
 const SCREEN = 'Save / Load';
 const { useWork, run, clearOutcome } = createWork(SCREEN);
-/** The newer copy that an upload would have replaced. */
-const conflicting = createLastingState<CloudSaveEntry | null>(null);
+/** The newer copy that an upload would have replaced, and the account that it belongs to. */
+const conflicting = createLastingState<{
+  readonly copy: CloudSaveEntry;
+  readonly owner: string;
+} | null>(null);
+
+const ownerOf = ({ account, baseUrl }: NetStatus): string => `${account?.name} at ${baseUrl}`;
 
 /** The player's copies on the game's server, and what can be done with them. */
 export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
   const { activeSlotId, onSlotsRefreshed, onSlotReplaced } = inputs;
   const { busy: working, outcome } = useWork();
-  const conflict = conflicting.useValue();
+  const conflict = conflicting.useValue()?.copy;
   /** Null until it is known. */
   const [signedIn, setSignedIn] = useState<boolean | null>(null);
   const [saves, setSaves] = useState<readonly CloudSaveEntry[]>([]);
@@ -37,6 +42,8 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     const question = questions.current;
     const status = await api.netStatus();
     if (question !== questions.current) return;
+    // Revisions are counted for each account: to keep this device's save could replace somebody else's.
+    if (conflicting.get()?.owner !== ownerOf(status)) conflicting.set(null);
     setSignedIn(status.signedIn);
     if (!status.signedIn) {
       setSaves([]);
@@ -78,13 +85,14 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
     upload: (replaced?: CloudSaveEntry) =>
       action(async () => {
         conflicting.set(null);
+        const owner = ownerOf(await api.netStatus());
         const response = replaced
           ? await api.cloudUpload(replaced.slot, { force: true, revision: replaced.revision })
           : await api.cloudUpload(activeSlotId);
         if (response.ok) return { text: `Uploaded — cloud copy is now revision ${response.meta.revision}.` };
         const { code, message, current } = response;
         if (code !== 'CONFLICT' || !current) return { text: message, warning: true };
-        conflicting.set(current);
+        conflicting.set({ copy: current, owner });
         if (!conflicting.isShown()) {
           const text = `Not uploaded: the cloud holds “${saveSlotLabel(current)}”. Choose there which side wins.`;
           tellElsewhere(SCREEN, { text, warning: true });
