@@ -153,6 +153,21 @@ journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
   },
 );
 
+journey("a terminal's clock is in sight above the keyboard", async ({ openGame, screenshot }) => {
+  const page = await openGame('small');
+  const dungeonProgress = { zoneId: 'tally_house', queueIndex: 5, pendingFork: null };
+  const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
+  const player = await continueGame(page, await lateGameFiles(save));
+  await player.press('Encounter');
+  const answer = page.getByLabel('Next element');
+  await answer.waitFor();
+  // As tall as the keyboard leaves it; the browser then scrolls to the field.
+  await page.setViewportSize({ width: 360, height: 320 });
+  await answer.scrollIntoViewIfNeeded();
+  await expectInSight(page, '.puzzle-prompt, .puzzle-time, .puzzle-answer > .field');
+  await screenshot(page, 'terminal-keyboard');
+});
+
 journey('no tab offers a destination during a fight', async ({ openGame }) => {
   const page = await openGame('phone');
   await continueGame(page, files);
