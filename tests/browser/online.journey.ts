@@ -77,7 +77,7 @@ journey(
     const code = await page.locator('.recovery-codes li').first().innerText();
     await screenshot(page, 'account-created');
     await press('Sign Out');
-    await see('The recovery codes above are lost when you sign out.');
+    await see('This loses the recovery codes above.');
     await press('Cancel');
     await press('I have saved these');
 
@@ -217,8 +217,11 @@ journey('what one account has left open is not taken for the next one’s', asyn
   });
   await openTab(/^Save/);
   const copy = holdBack(page, `${ONLINE}/v1/cloud-saves/slot_1`);
+  const place = () => page.getByRole('button', { name: 'Refresh' }).boundingBox();
+  const before = await place();
   await press('Upload Current Save');
   const upload = await copy;
+  expect((await place())?.x).toBe(before?.x);
   await openTab(/^Account/);
   await upload();
   await page.locator('.log').getByText('Not uploaded').waitFor();

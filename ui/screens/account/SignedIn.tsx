@@ -43,7 +43,7 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
       {asking && codes.length > 0 && (
         <div ref={bringIntoView} className="account-question">
           <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
-            The recovery codes above are lost when you sign out.
+            This loses the recovery codes above.
           </Confirmation>
         </div>
       )}

@@ -41,7 +41,7 @@ function CloudSaves({ api, ...props }: CloudSavesPanelProps & { readonly api: Ga
       )}
       {signedIn && (
         <>
-          <div className="buttons">
+          <div className="buttons cloud-buttons">
             {button(working ? 'Working…' : 'Upload Current Save', () => void cloud.upload())}
             {button('Sync Arcade & Sharks', () => void cloud.syncArcade())}
             {button('Refresh', cloud.refresh)}
