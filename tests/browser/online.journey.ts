@@ -76,6 +76,9 @@ journey(
     await see('2 recovery codes left');
     const code = await page.locator('.recovery-codes li').first().innerText();
     await screenshot(page, 'account-created');
+    const question = page.waitForEvent('dialog');
+    await page.close({ runBeforeUnload: true });
+    await (await question).dismiss();
     await press('Sign Out');
     await see('This loses the recovery codes above.');
     await press('Cancel');

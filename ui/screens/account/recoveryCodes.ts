@@ -9,6 +9,11 @@ const unsaved = createLastingState({ codes: [] as readonly string[], owner: '' }
 
 export const useRecoveryCodes = unsaved.useValue;
 
+// A reload would lose them, so the browser asks first.
+globalThis.window?.addEventListener('beforeunload', (event) => {
+  if (unsaved.get().codes.length > 0) event.preventDefault();
+});
+
 /** `owner` is the name of their account: somebody else may sign in before they are saved. */
 export function holdRecoveryCodes(codes: readonly string[], owner = ''): void {
   unsaved.set({ codes, owner });

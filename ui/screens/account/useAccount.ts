@@ -84,9 +84,11 @@ export function useAccount(api: GameAPI) {
       if (fields.password !== fields.repeat) return refusal('Those passwords do not match.');
       const result = await api.netRegister(name, fields.password);
       if (!result.ok) return failed(result);
-      holdRecoveryCodes(result.recoveryCodes, result.account?.name ?? name);
+      const { recoveryCodes, account } = result;
+      holdRecoveryCodes(recoveryCodes, account?.name ?? name);
       await accountChanged();
-      return null;
+      // The codes, if any, tell that it has worked.
+      return recoveryCodes.length > 0 ? null : { text: `Signed in as ${account?.name ?? name}.` };
     },
     async recover(name) {
       const code = fields.code.trim();
