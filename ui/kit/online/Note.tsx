@@ -16,6 +16,11 @@ export function Note({ warning, ref, children }: NoteProps) {
   );
 }
 
+/** On a phone, what has just appeared may be off screen. */
+export function bringIntoView(element: HTMLElement | null): void {
+  element?.scrollIntoView({ block: 'nearest' });
+}
+
 /** They have been in view: the player may have scrolled on, or come back from another page. */
 const seen = new WeakSet<Outcome>();
 
@@ -26,7 +31,7 @@ export function OutcomeNote({ outcome }: { readonly outcome: Outcome }) {
   useEffect(() => {
     if (seen.has(outcome)) return;
     seen.add(outcome);
-    note.current?.scrollIntoView({ block: 'nearest' });
+    bringIntoView(note.current);
   }, [outcome]);
   return (
     <Note ref={note} warning={outcome.warning}>

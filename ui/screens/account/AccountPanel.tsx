@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { GameAPI } from '../../../Engine/host/api';
-import { OutcomeNote, Unavailable } from '../../kit/online';
+import { bringIntoView, OutcomeNote, Unavailable } from '../../kit/online';
 import { Panel } from '../../kit/pieces';
-import { bringIntoView, Field, Form } from './controls';
+import { Field, Form } from './controls';
 import { forgetRecoveryCodes } from './recoveryCodes';
 import { SignedIn } from './SignedIn';
 import { SignedOut } from './SignedOut';

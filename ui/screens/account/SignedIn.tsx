@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import type { NetStatus } from '../../../Engine/host/api';
 import { counted, MISSING } from '../../kit/locale';
+import { bringIntoView } from '../../kit/online';
 import { Confirmation } from '../../kit/pieces';
-import { bringIntoView, Field, Form, SubmitButton } from './controls';
+import { Field, Form, SubmitButton } from './controls';
 import { accountDateLabel, withoutScheme } from './texts';
 import type { AccountModel } from './useAccount';
 

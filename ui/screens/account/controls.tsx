@@ -2,11 +2,6 @@ import type { ComponentPropsWithoutRef, ReactNode } from 'react';
 import { VERBATIM } from '../../kit/online';
 import type { AccountModel, FieldName } from './useAccount';
 
-/** On a phone, what has just appeared may be off screen. */
-export function bringIntoView(element: HTMLElement | null): void {
-  element?.scrollIntoView({ block: 'nearest' });
-}
-
 interface FieldProps extends Omit<ComponentPropsWithoutRef<'input'>, 'name'> {
   readonly model: AccountModel;
   readonly name: FieldName;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { CloudSaveEntry, GameAPI, SaveSlotInfo } from '../../../Engine/host/api';
-import { Note, OutcomeNote } from '../../kit/online';
+import { bringIntoView, Note, OutcomeNote } from '../../kit/online';
 import { Confirmation } from '../../kit/pieces';
 import { formatCloudDate, formatPlaytime, saveSlotLabel } from '../../kit/saveSlots';
 import { CloudSaveRow, replaceQuestion } from './CloudSaveRow';
@@ -91,11 +91,6 @@ export interface ConflictBoxProps {
   readonly onKeepCloud: () => void;
   readonly onKeepMine: () => void;
   readonly onCancel: () => void;
-}
-
-/** On a phone the buttons may be below the fold. */
-function bringIntoView(box: HTMLElement | null): void {
-  box?.scrollIntoView({ block: 'nearest' });
 }
 
 /** The cloud may hold another run in this slot, or an older or a newer state: only the player knows what counts. */
