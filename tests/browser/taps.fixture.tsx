@@ -64,7 +64,9 @@ export function tapAgain() {
   const [ore, tin] = [row(button('ore')), row(button('tin'))];
   const fleeing = row(button('flee', 'settling'));
   const answers = `<div class="settling">${row(button('yes'), button('no'))}</div>`;
+  const goods = `<div class="settling">${row(button('ore'), button('tin'))}</div>`;
   const card = `<div class="settling"><div role="dialog">${tin}</div></div>`;
+  const story = `<div class="scene settling"><div role="dialog">${tin}</div></div>`;
   const enter = (ms: number) => ({ ms, key: 'Enter' });
   return {
     gone: tap(ore, tin, 0, 80, 599),
@@ -87,10 +89,13 @@ export function tapAgain() {
     otherAnswer: tap(ore, answers, 0, { ms: 700, x: 50 }),
     answerByKey: tap(ore, answers, enter(0), enter(1100), enter(2300)),
     otherKey: tap(ore, answers, enter(0), { ms: 80, key: '1' }),
+    // The Tab key moves the focus, and presses nothing.
+    tabbedOn: tap(goods, '', enter(0), { ms: 300, key: 'Tab', x: -1 }, { ms: 600, key: 'Enter', x: 50 }),
     fled: tap(fleeing, ore, 0, 700, 1900),
     fledByKey: tap(fleeing, ore, enter(0), enter(700), enter(1900)),
     fleeing: tap(fleeing, '', 0, 100, 800),
     card: tap(ore, card, 0, 600),
+    story: tap(fleeing, story, 0, 599, 600),
   };
 }
 

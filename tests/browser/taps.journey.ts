@@ -20,10 +20,12 @@ journey('a second tap does not press what the first one has brought up', async (
     otherAnswer: 'ore no',
     answerByKey: 'ore yes',
     otherKey: 'ore yes',
+    tabbedOn: 'ore tin',
     fled: 'flee ore',
     fledByKey: 'flee ore',
     fleeing: 'flee flee flee',
     card: 'ore tin',
+    story: 'flee tin',
   });
 });
 

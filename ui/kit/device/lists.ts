@@ -1,20 +1,23 @@
+import { isShortcut } from './pageKeys';
+
 /**
  * A list keeps the focus after it was opened with the pointer, and the next hotkey would change its choice. The key goes
  * to the page instead, unless the list was reached by key. Returns a cleanup function.
  */
 export function releaseLists(): () => void {
-  let opened: EventTarget | null = null;
+  let pressed: EventTarget | null = null;
   const note = ({ target }: Event) => {
-    opened = target;
+    // A press on a label gives its list the focus.
+    pressed = (target instanceof Element && target.closest('label')?.control) || target;
   };
   const release = (press: KeyboardEvent) => {
     const { target, key } = press;
     // Arrows go on choosing. While the list is open, the page hears no keys.
-    if (!(target instanceof HTMLSelectElement) || target !== opened || key.length > 1) return;
-    press.preventDefault();
+    if (!(target instanceof HTMLSelectElement) || target !== pressed || key.length > 1) return;
     press.stopImmediatePropagation();
     target.blur();
-    document.body.dispatchEvent(new KeyboardEvent('keydown', press));
+    const isHandled = !document.body.dispatchEvent(new KeyboardEvent('keydown', press));
+    if (isHandled || !isShortcut(press)) press.preventDefault();
   };
   window.addEventListener('pointerdown', note, true);
   window.addEventListener('keydown', release, true);

@@ -58,6 +58,8 @@ export function ignoreStrayTaps(): () => void {
     }
   };
   const judgeKey = (event: KeyboardEvent) => {
+    // Another key, as Tab, shows that the player has looked.
+    if (event.key !== key) last = undefined;
     key = event.key;
     if (!isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
     event.preventDefault();
@@ -84,8 +86,9 @@ function pauseAfter(last: Press, press: Press): number {
     return isFinal(control) || isAnswered ? REST_MS : 0;
   }
   if (Math.hypot(press.x - last.x, press.y - last.y) >= SAME_SPOT || isStillThere(last)) return 0;
-  // Whoever presses such a button again and again, as to flee, has not seen either what took its place.
-  if (isFinal(control) || isFinal(last.control)) return REST_MS;
+  // Whoever presses such a button again and again, as to flee, has not seen either what took its place. A story can be
+  // read on at once.
+  if (isFinal(control) || (isFinal(last.control) && !control.matches('.scene'))) return REST_MS;
   return last.control.matches('.thumb') ? THUMB_MS : SETTLING_MS;
 }
 
