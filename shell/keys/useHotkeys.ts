@@ -43,10 +43,13 @@ function act(action: HotkeyAction, shell: Shell, { gameState }: ShellState): boo
     case 'tab_log':
       shell.toggleLog();
       return true;
-    case 'run_encounter':
-      if (gameState === 'in_combat') shell.onFlee();
+    case 'run_encounter': {
+      // The key presses the button, so whoever presses it on to search does not flee from what was found.
+      const button = document.querySelector<HTMLButtonElement>('[data-hotkey="run_encounter"]');
+      if (button) button.click();
       else shell.onRunEncounter();
       return true;
+    }
     case 'engage_combat':
       shell.onEngage();
       return true;

@@ -1,12 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey } from './journey';
+import { journey, tapEvery } from './journey';
 import { continueGame, lateGameFiles } from './lateGame';
 
 const files = await lateGameFiles();
 
 /** Counts the calls of the engine, which a key may reach without any trace on the screen. */
-async function countCalls(page: Page, ...names: readonly ('runEncounter' | 'useItem')[]) {
+async function countCalls(page: Page, ...names: readonly ('runEncounter' | 'tryFlee' | 'useItem')[]) {
   await page.evaluate((names) => {
     const api = globalThis.gameAPI;
     if (!api) throw new Error('The engine is not loaded.');
@@ -48,6 +48,26 @@ journey("a held key is one press, and the browser's shortcuts are not the game's
   expect(await takeCalls()).toEqual([]);
   await hold(page, 'r');
   expect(await takeCalls()).toEqual(['runEncounter']);
+});
+
+journey('whoever presses on to search does not flee from what was found', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await continueGame(page, files);
+  await page.evaluate(async () => {
+    const api = gameAPI;
+    if (!api) throw new Error('The engine is not loaded.');
+    while ((await api.runEncounter()).state !== 'combat_pending') await api.loadFromSlot('slot_1');
+    Object.assign(api, { runEncounter: () => api.engageCombat() });
+  });
+  const takeCalls = await countCalls(page, 'tryFlee');
+  await tapEvery(page, 900);
+  await page.keyboard.press('r');
+  await page.getByRole('button', { name: 'Flee' }).waitFor();
+  await page.keyboard.press('r');
+  expect(await takeCalls()).toEqual([]);
+  await tapEvery(page, 1200);
+  await page.keyboard.press('r');
+  expect(await takeCalls()).toEqual(['tryFlee']);
 });
 
 journey('a list that was opened with the mouse takes no hotkey', async ({ openGame }) => {

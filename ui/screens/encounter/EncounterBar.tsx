@@ -42,6 +42,7 @@ const SAFE_ZONE_HINT =
 export function EncounterBar(props: EncounterBarProps) {
   const { gameState, loading, rollsEncounters = true, zoneType, bindings = {} } = props;
   const inCombat = gameState === 'in_combat';
+  const inParley = gameState === 'negotiation_pending';
   if (gameState === 'combat_pending') {
     return (
       <div className="encounter encounter--pending">
@@ -71,6 +72,7 @@ export function EncounterBar(props: EncounterBarProps) {
           key="flee"
           type="button"
           className="btn settling"
+          data-hotkey="run_encounter"
           title="Break off the fight — rolls your flee chance. A failed roll costs the party the round."
           disabled={loading}
           onClick={props.onFlee}
@@ -81,9 +83,11 @@ export function EncounterBar(props: EncounterBarProps) {
         </button>
       ) : (
         <button
-          key="encounter"
+          // Nor must a second press on Encounter walk away from the parley that the first has begun.
+          key={inParley ? 'leave' : 'encounter'}
           type="button"
-          className="btn btn--primary"
+          className={inParley ? 'btn btn--primary settling' : 'btn btn--primary'}
+          data-hotkey="run_encounter"
           title={noneHere}
           disabled={loading}
           onClick={props.onRunEncounter}

@@ -34,14 +34,19 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
   const underThumb = useResizeFlag(isThumbLayout);
   if (!props.show || !underThumb) return null;
   const { icon, tone, name, act } = mainAction(props);
-  const parley = props.gameState === 'negotiation_pending' ? ' thumb--parley' : '';
-  const look = tone ? `btn--${tone}${parley}` : 'settling';
+  const inParley = props.gameState === 'negotiation_pending';
+  const looks = [
+    'btn thumb',
+    tone && `btn--${tone}`,
+    inParley && 'thumb--parley',
+    (!tone || inParley) && 'settling',
+  ];
   return (
     <button
-      // A second press on Engage must not flee from the fight that it has begun.
-      key={name}
+      // A second press must neither flee from the fight that the first has begun nor walk away from a parley.
+      key={`${name} ${inParley}`}
       type="button"
-      className={`btn thumb ${look}`}
+      className={looks.filter(Boolean).join(' ')}
       aria-label={name}
       disabled={props.loading}
       onClick={act}
