@@ -78,7 +78,8 @@ export const BagRow = memo(function BagRow(props: BagRowProps) {
               />
             )}
             {template?.onUse && (
-              <button type="button" className="btn btn--sm" onClick={() => onUse(itemId)}>
+              // With the last of a stack its row goes, and the next one comes under the finger.
+              <button type="button" className="btn btn--sm settling" onClick={() => onUse(itemId)}>
                 Use
               </button>
             )}

@@ -40,7 +40,7 @@ export function Negotiation(props: NegotiationProps) {
     return true;
   });
   return (
-    <section className="fight" data-domain="combat" data-state="negotiation_pending">
+    <section className="fight settling" data-domain="combat" data-state="negotiation_pending">
       <div className="fight-field">
         <h2 className="section-head">
           <GameIcon name="parley" />

@@ -83,7 +83,8 @@ export function CraftingPanel(props: CraftingPanelProps) {
       {isDown(crafter) && (
         <p className="book-notice">{name} is down — recipes can be browsed but not crafted.</p>
       )}
-      <div className="calm">
+      {/* The book opens under the finger, and what is crafted uses up its materials. */}
+      <div className="calm settling">
         {professionId === 'jewelcrafting' && (
           <AddSocketService {...props} crafter={crafter} jewelers={jewelersAmong(crafters)} />
         )}
