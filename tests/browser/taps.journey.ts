@@ -1,5 +1,7 @@
 import { expect } from 'vitest';
-import { journey } from './journey';
+import { Commander } from './commander';
+import { journey, tapEvery } from './journey';
+import { continueGame, lateGameFiles } from './lateGame';
 
 const FIXTURE = 'tests/browser/taps.fixture.tsx';
 
@@ -44,4 +46,38 @@ journey('a scene is not pressed away unread, and gives the focus back', async ({
     byKey: { told: ['on'], isGameFocused: true },
     byTap: { isGameFocused: false },
   });
+});
+
+journey('tapping on crafts nothing, and walks away from no parley', async ({ openGame }) => {
+  const page = await openGame('phone');
+  const player = await continueGame(page, await lateGameFiles());
+  const commander = new Commander(page, player);
+  await page.evaluate(async () => {
+    const api = gameAPI;
+    if (!api) throw new Error('The engine is not loaded.');
+    await api.setCombatMode('full_manual');
+    let found = await api.runEncounter();
+    while (found.state !== 'negotiation_pending') {
+      await api.loadFromSlot('slot_1');
+      found = await api.runEncounter();
+    }
+    const calls: string[] = [];
+    const search = async () => {
+      calls.push('search');
+      return found;
+    };
+    const craft = async () => {
+      calls.push('craft');
+      return found;
+    };
+    Object.assign(api, { runEncounter: search, craftItem: craft });
+    Object.assign(globalThis, { calls });
+  });
+  await tapEvery(page, 900);
+  await commander.tapOn(page.locator('.thumb'));
+  await player.press('Open menu');
+  await player.press('Professions');
+  await commander.tapOn(page.getByRole('button', { name: /^jewelcrafting/ }).first());
+  await page.getByRole('button', { name: '5×' }).first().waitFor();
+  expect(await page.evaluate('calls')).toEqual(['search']);
 });
