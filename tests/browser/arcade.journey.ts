@@ -102,11 +102,13 @@ const SPENDING = [
     spent: 'sim.state',
     before: '{ const { a, b } = sim.board.findMove(); Object.assign(sim, { selected: a, cursor: b }); }',
   },
+  // The first gem of a swap costs nothing yet.
+  { id: 'space_jewels', press: 'tap', spent: 'sim.selected', isFree: true },
 ].filter(({ id }) => !onlyGame || id === onlyGame);
 
 journey.concurrent.for(SPENDING)(
-  'the press that wakes $id after a pause spends nothing, and the next one does',
-  async ({ id, press, spent, before = '' }, { newPage, expect }) => {
+  'the press that wakes $id after a pause counts only if it spends nothing: $press',
+  async ({ id, press, spent, before = '', isFree }, { newPage, expect }) => {
     const page = await newPage('phone');
     await openAlone(page, arcade.address, id);
     await page.clock.install();
@@ -123,7 +125,7 @@ journey.concurrent.for(SPENDING)(
       await page.clock.runFor(100);
       return look();
     };
-    expect(await afterPress()).toBe(stock);
+    if (!isFree) expect(await afterPress()).toBe(stock);
     expect(await afterPress()).not.toBe(stock);
   },
 );

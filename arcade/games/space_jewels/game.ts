@@ -69,7 +69,7 @@ export class SpaceJewelsScene extends GameScene<JewelEvent> {
 
   /** With a gem selected, the next one takes a move. */
   onlyWakes(press: string): boolean {
-    return press === 'pointer' || press === 'space' || press === 'enter';
+    return this.sim.selected !== null && (press === 'pointer' || press === 'space' || press === 'enter');
   }
 
   override destroy(): void {
