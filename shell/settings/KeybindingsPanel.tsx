@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { formatKeyLabel } from '../../ui/kit/device';
-import { useCapturedKeys } from '../../ui/kit/pieces';
+import { TwoStepButton, useCapturedKeys } from '../../ui/kit/pieces';
 import type { KeyBindings } from '../keys/bindings';
 import { type HotkeyAction, hotkeyCategories, type KeyCombo, keyComboOf } from '../keys/hotkeys';
 import './settings.css';
@@ -17,11 +17,7 @@ interface KeybindingsPanelProps {
 
 /** Shown in the panel's header. */
 export function ResetBindingsButton({ keys }: KeybindingsPanelProps) {
-  return (
-    <button type="button" className="btn btn--sm" onClick={keys.resetAll}>
-      Reset All
-    </button>
-  );
+  return <TwoStepButton onConfirm={keys.resetAll}>Reset All</TwoStepButton>;
 }
 
 export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
