@@ -54,9 +54,12 @@ test.each([
   expect(MyRanksCache.ranks).toBe(RANKS);
 });
 
-test('a reset during a request does not lose its response', async () => {
+test('after a reset during a request, the ranks are requested again', async () => {
+  server.mockResolvedValueOnce({ ok: true, ranks: { skills: { staves: 1 } } });
   fetchMyRanks('normal');
   resetMyRanks();
+  await MyRanksCache.inflight;
+  expect(MyRanksCache.ranks).toBeNull();
   await MyRanksCache.inflight;
   expect(MyRanksCache.ranks).toBe(RANKS);
 });

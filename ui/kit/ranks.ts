@@ -17,6 +17,7 @@ interface MyRanksRecord {
 export const MyRanksCache: MyRanksRecord = { mode: 'normal', at: 0, ranks: null, inflight: null };
 
 const subscribers = new Set<() => void>();
+let resets = 0;
 
 function notify(): void {
   for (const redraw of subscribers) redraw();
@@ -30,6 +31,7 @@ export function fetchMyRanks(mode: Ladder): void {
   if (fresh || inflight || !api?.netMyRanks) return;
 
   const ask = async () => api.netMyRanks(mode);
+  const resetsBefore = resets;
   MyRanksCache.inflight = ask()
     .then(
       (response) => {
@@ -41,14 +43,21 @@ export function fetchMyRanks(mode: Ladder): void {
       },
     )
     .then(() => {
-      MyRanksCache.at = Date.now();
       MyRanksCache.inflight = null;
+      if (resets !== resetsBefore) {
+        // Somebody else may have signed in since.
+        MyRanksCache.ranks = null;
+        fetchMyRanks(mode);
+        return;
+      }
+      MyRanksCache.at = Date.now();
       notify();
     });
 }
 
 /** Forgets the ranks: records that were just submitted may have changed them. */
 export function resetMyRanks(): void {
+  resets++;
   MyRanksCache.at = 0;
   MyRanksCache.ranks = null;
   notify();
