@@ -13,9 +13,12 @@ export function isForPage({ target, defaultPrevented }: KeyboardEvent): boolean 
   return !target.isContentEditable && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
 }
 
-/** Whether a press belongs to the browser or the system, as Ctrl+3 does. Only the player's own bindings may take it. */
-export const isShortcut = ({ ctrlKey, altKey, metaKey }: KeyboardEvent): boolean =>
-  ctrlKey || altKey || metaKey;
+/**
+ * Whether a press belongs to the browser or the system, as Ctrl+3 does. Only the player's own bindings may take it. With
+ * AltGr, some keyboards type ordinary characters.
+ */
+export const isShortcut = (press: KeyboardEvent): boolean =>
+  (press.ctrlKey || press.altKey || press.metaKey) && !press.getModifierState('AltGraph');
 
 /** Listens for key presses that are for the page. `onKey` returns whether it handled the key. */
 export function usePageKeys(onKey: (key: string) => boolean): void {
