@@ -94,15 +94,18 @@ export function ActivityHost(props: ActivityHostProps) {
       ...finished,
       onGamingXp,
       onScoresChanged,
-      onPost: (status) => {
-        if (latestRun.current === ofThisRun) setPost(status);
-      },
+      onPost: setPost,
+      isShown: () => latestRun.current === ofThisRun,
     });
   }
 
-  const latestRun = useRef(run);
+  /** Null once the player has left the game. */
+  const latestRun = useRef<number | null>(run);
   useEffect(() => {
     latestRun.current = run;
+    return () => {
+      latestRun.current = null;
+    };
   }, [run]);
 
   const playAgain = () => {

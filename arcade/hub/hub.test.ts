@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { launch } from '../../Engine/host/testHost';
 import { memoryCredentials } from '../../platform/credentials';
 import { startGameServer } from '../../tests/gameServer';
+import { onToldElsewhere } from '../../ui/kit/online/work';
 import { arcadeThumbnail } from '../thumbnails';
 import { gamingLevelOf } from './gamers';
 import { ARCADE_MODULES } from './registry';
@@ -54,17 +55,25 @@ test('a score reaches the gamer, the local board and, with a token, the online o
     onGamingXp: (score: number) => earned.push(score),
     onScoresChanged: () => {},
     onPost: (status: PostStatus) => posts.push(status),
+    isShown: always,
   };
   await sendScore(api, { ...finished, score: 120 });
   expect((await api.listArcadeScores()).ventway_jump).toMatchObject([{ score: 120, player: 'Pozzo' }]);
   const posted = [{ state: 'posting' }, { state: 'posted', rank: 1, flagged: false }];
   expect(posts).toEqual(posted);
 
+  // The token is used up, and the player has begun another run.
+  const told: string[] = [];
+  const stop = onToldElsewhere((text) => told.push(text));
+  await sendScore(api, { ...finished, score: 90, isShown: () => false });
+  stop();
+  expect(told).toEqual([expect.stringMatching(/^✗ Ventway Jump: 90 was not posted\. ./)]);
+
   // Without a token the score stays local, and full storage does not block the rest.
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const full = { ...api, submitArcadeScore: () => Promise.reject(new Error('no room')) };
   await sendScore(full, { ...finished, token: null, score: 80 });
-  expect(earned).toEqual([120, 80]);
+  expect(earned).toEqual([120, 90, 80]);
   expect(posts).toEqual(posted);
   expect(log).toHaveBeenCalledWith('[ActivityHost] score submit failed:', expect.any(Error));
 });

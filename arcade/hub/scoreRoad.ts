@@ -1,4 +1,5 @@
 import type { ArcadeScores } from '../../Engine/host/api';
+import { tellElsewhere } from '../../ui/kit/online/work';
 import type { ArcadeModule } from '../frame/contract';
 import type { ArcadeApi } from './api';
 
@@ -45,6 +46,8 @@ export interface FinishedRun {
   readonly onGamingXp: ((score: number) => void) | null;
   onScoresChanged(scores: ArcadeScores): void;
   onPost(status: PostStatus): void;
+  /** Whether the player still sees what `onPost` gets. */
+  isShown(): boolean;
 }
 
 /** Submits a score: experience first, then the local board, then the online one if there is a token. */
@@ -58,11 +61,19 @@ export async function sendScore(api: ArcadeApi, run: FinishedRun): Promise<void>
     console.error('[ActivityHost] score submit failed:', error);
   }
   if (token === null || !api.netBoards) return;
-  run.onPost({ state: 'posting' });
+  report(run, { state: 'posting' });
   const sent = await api.netSubmitScore(module.id, score, token, { characterName: player, saveLabel });
-  run.onPost(
+  report(
+    run,
     sent.ok
       ? { state: 'posted', rank: sent.receipt.rank ?? null, flagged: sent.receipt.flagged ?? false }
       : { state: 'failed', message: sent.message },
   );
+}
+
+function report({ module, score, isShown, onPost }: FinishedRun, status: PostStatus): void {
+  if (isShown()) onPost(status);
+  else if (status.state === 'failed') {
+    tellElsewhere(module.title, { text: `${score} was not posted. ${status.message}`, warning: true });
+  }
 }
