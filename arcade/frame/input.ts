@@ -107,8 +107,7 @@ function makeKeys(): ArcadeKeys {
     input,
     handlers: {
       onKeyDown(event) {
-        // Some keyboards type "[" with AltGr, which counts as Ctrl and Alt.
-        if (isShortcut(event.nativeEvent) && !event.getModifierState('AltGraph')) return;
+        if (isShortcut(event.nativeEvent)) return;
         if (PLAYED_KEYS.has(normalizeKey(event.key))) event.preventDefault();
         // A key that a pause has let go of stays up, however long the player still holds it.
         if (!event.repeat) input.keyDown(event.key);
