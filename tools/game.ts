@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { build, preview } from 'vite';
+import { AT_THE_PACE_OF_A_HAND } from '../tests/browser/pace';
 import { ensureBrowser } from './setup.mjs';
 
 export interface Site {
@@ -53,6 +54,7 @@ export async function onPhone<T>(use: (page: Page) => Promise<T>): Promise<T> {
       hasTouch: true,
       isMobile: true,
     });
+    await page.addInitScript(AT_THE_PACE_OF_A_HAND);
     await openWithoutSplash(page, address);
     return use(page);
   });

@@ -7,31 +7,9 @@ import {
   type Page,
 } from 'playwright-core';
 import { expect, inject, test } from 'vitest';
+import { AT_THE_PACE_OF_A_HAND } from './pace';
 
 const ACTION_TIMEOUT_MS = 90_000;
-
-/**
- * Journeys press faster than a hand, and the game would take some of their presses for ones that were not meant. By the
- * event's own time, two presses are therefore two seconds apart, or as far as `tapEvery` says.
- */
-const AT_THE_PACE_OF_A_HAND = `{
-  let now = 0;
-  const press = ({ repeat }) => {
-    if (!repeat) now += globalThis.msBetweenPresses ?? 2000;
-  };
-  addEventListener('pointerdown', press, true);
-  addEventListener('keydown', press, true);
-  const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
-  Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
-    configurable: true,
-    get() {
-      return this.type === 'mousedown' || this.type === 'click' ? now : get.call(this);
-    },
-  });
-}`;
-
-/** From now on the page is pressed in this rhythm, however long the machine takes. */
-export const tapEvery = (page: Page, ms: number) => page.evaluate(`msBetweenPresses = ${ms}`);
 
 const TOUCH = { hasTouch: true, isMobile: true };
 const SCREENS = {

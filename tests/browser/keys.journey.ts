@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
-import { journey, tapEvery } from './journey';
+import { journey } from './journey';
 import { continueGame, lateGameFiles } from './lateGame';
+import { tapEvery } from './pace';
 
 const files = await lateGameFiles();
 

@@ -2,8 +2,9 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { SceneView } from '../../Engine/host/api';
 import { Commander } from './commander';
-import { journey, tapEvery } from './journey';
+import { journey } from './journey';
 import { continueGame, lateGameFiles } from './lateGame';
+import { tapEvery } from './pace';
 
 /** Slower than a double tap, but too quick to look: so people tap through a story or down a list. */
 const RHYTHM_MS = 900;

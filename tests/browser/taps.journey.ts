@@ -1,7 +1,8 @@
 import { expect } from 'vitest';
 import { Commander } from './commander';
-import { journey, tapEvery } from './journey';
+import { journey } from './journey';
 import { continueGame, lateGameFiles } from './lateGame';
+import { tapEvery } from './pace';
 
 const FIXTURE = 'tests/browser/taps.fixture.tsx';
 

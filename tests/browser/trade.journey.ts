@@ -2,7 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { grantSkill } from '../../Engine/skills';
 import { grown } from '../../tools/gallery/company';
-import { journey, tapEvery } from './journey';
+import { journey } from './journey';
+import { tapEvery } from './pace';
 import { dismissCards, scrollAndTap } from './player';
 import { putFiles, savedGame } from './savedGame';
 

@@ -22,7 +22,7 @@ export async function tapLatency(button: Locator, watched: string): Promise<numb
         const note = (tap: Event) => {
           tapped = tap.timeStamp;
         };
-        window.addEventListener('click', note, { capture: true, once: true });
+        window.addEventListener('pointerup', note, { capture: true, once: true });
       }),
     watched,
   );
