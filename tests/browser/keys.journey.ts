@@ -79,3 +79,19 @@ journey('a list that was opened with the mouse takes no hotkey', async ({ openGa
   for (const key of ['ArrowDown', 'Enter', 'u']) await page.keyboard.press(key);
   await page.getByRole('heading', { name: 'Camp' }).first().waitFor();
 });
+
+journey('the Enter that follows an answer to a terminal begins no search', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  const dungeonProgress = { zoneId: 'tally_house', queueIndex: 5, pendingFork: null };
+  const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
+  await continueGame(page, await lateGameFiles(save));
+  await page.getByRole('button', { name: 'Encounter' }).first().press('Enter');
+  await page.getByLabel('Next element').waitFor();
+  await page.keyboard.type('99');
+  const takeCalls = await countCalls(page, 'runEncounter');
+  await tapEvery(page, 900);
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.keyboard.press('Enter');
+  expect(await takeCalls()).toEqual([]);
+});
