@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { journey } from './journey';
-import { continueGame, lateGameFiles } from './lateGame';
+import { continueGame, lateGameFiles, searchFor } from './lateGame';
 import { tapEvery } from './pace';
 
 const files = await lateGameFiles();
@@ -54,11 +54,10 @@ journey("a held key is one press, and the browser's shortcuts are not the game's
 journey('whoever presses on to search does not flee from what was found', async ({ openGame }) => {
   const page = await openGame('desktop');
   await continueGame(page, files);
-  await page.evaluate(async () => {
+  await searchFor(page, 'combat_pending');
+  await page.evaluate(() => {
     const api = gameAPI;
-    if (!api) throw new Error('The engine is not loaded.');
-    while ((await api.runEncounter()).state !== 'combat_pending') await api.loadFromSlot('slot_1');
-    Object.assign(api, { runEncounter: () => api.engageCombat() });
+    if (api) Object.assign(api, { runEncounter: () => api.engageCombat() });
   });
   const takeCalls = await countCalls(page, 'tryFlee');
   await tapEvery(page, 900);

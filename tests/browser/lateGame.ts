@@ -45,6 +45,23 @@ export async function continueGame(page: Page, files: Readonly<Record<string, st
   return player;
 }
 
+/** The party meets this, and no story with it. The search bypasses the screens, which is much quicker. */
+export async function searchFor(page: Page, state: 'combat_pending' | 'negotiation_pending'): Promise<void> {
+  await page.evaluate(
+    async ({ state, tries }) => {
+      for (let i = 0; gameAPI && i < tries; i++) {
+        await gameAPI.loadFromSlot('slot_1');
+        // Auto-saves go to the slot in use, and the first one must stay as it is.
+        await gameAPI.saveToSlot('slot_2');
+        const found = await gameAPI.runEncounter();
+        if (found.state === state && !found.pendingScene) return;
+      }
+      throw new Error(`No ${state} turned up.`);
+    },
+    { state, tries: MAX_ENCOUNTERS },
+  );
+}
+
 /** Starts a manual fight against this many enemies. The search bypasses the screens, which is much quicker. */
 export async function startFight(page: Page, enemies: number): Promise<void> {
   await page.evaluate(

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { Commander } from './commander';
 import { journey } from './journey';
-import { continueGame, lateGameFiles } from './lateGame';
+import { continueGame, lateGameFiles, searchFor } from './lateGame';
 import { tapEvery } from './pace';
 
 const FIXTURE = 'tests/browser/taps.fixture.tsx';
@@ -53,15 +53,11 @@ journey('tapping on crafts nothing, and walks away from no parley', async ({ ope
   const page = await openGame('phone');
   const player = await continueGame(page, await lateGameFiles());
   const commander = new Commander(page, player);
+  await searchFor(page, 'negotiation_pending');
   await page.evaluate(async () => {
     const api = gameAPI;
     if (!api) throw new Error('The engine is not loaded.');
-    await api.setCombatMode('full_manual');
-    let found = await api.runEncounter();
-    while (found.state !== 'negotiation_pending') {
-      await api.loadFromSlot('slot_1');
-      found = await api.runEncounter();
-    }
+    const found = await api.getCurrentView();
     const calls: string[] = [];
     const search = async () => {
       calls.push('search');
