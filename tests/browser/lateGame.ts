@@ -45,8 +45,10 @@ export async function continueGame(page: Page, files: Readonly<Record<string, st
   return player;
 }
 
+type Found = 'combat_pending' | 'event_pending' | 'negotiation_pending';
+
 /** The party meets this, and no story with it. The search bypasses the screens, which is much quicker. */
-export async function searchFor(page: Page, state: 'combat_pending' | 'negotiation_pending'): Promise<void> {
+export async function searchFor(page: Page, state: Found): Promise<void> {
   await page.evaluate(
     async ({ state, tries }) => {
       for (let i = 0; gameAPI && i < tries; i++) {
@@ -62,22 +64,15 @@ export async function searchFor(page: Page, state: 'combat_pending' | 'negotiati
   );
 }
 
-/** Starts a manual fight against this many enemies. The search bypasses the screens, which is much quicker. */
+/** Starts a manual fight against this many enemies. */
 export async function startFight(page: Page, enemies: number): Promise<void> {
-  await page.evaluate(
-    async ({ enemies, tries }) => {
-      for (let i = 0; gameAPI && i < tries; i++) {
-        await gameAPI.loadFromSlot('slot_1');
-        // Auto-saves go to the slot in use, and the first one must stay as it is.
-        await gameAPI.saveToSlot('slot_2');
-        if ((await gameAPI.runEncounter()).state !== 'combat_pending') continue;
-        const { manualCombat, pendingScene } = await gameAPI.engageCombat();
-        if (manualCombat?.enemyUnits.length === enemies && !pendingScene) return;
-      }
-      throw new Error(`No fight against ${enemies} turned up.`);
-    },
-    { enemies, tries: MAX_ENCOUNTERS },
-  );
+  const engage = () =>
+    page.evaluate(async () => {
+      const fight = await gameAPI?.engageCombat();
+      return fight?.pendingScene ? 0 : fight?.manualCombat?.enemyUnits.length;
+    });
+  do await searchFor(page, 'combat_pending');
+  while ((await engage()) !== enemies);
   // Any action brings the screens up to date.
   await new Player(page).press('Manual');
   await page.locator('.foe').first().waitFor();

@@ -3,7 +3,7 @@ import { beforeAll, expect } from 'vitest';
 import { TABS } from '../../shell/frame/tabs';
 import type { TextScale } from '../../shell/settings/textScale';
 import { journey, type Screen } from './journey';
-import { continueGame, lateGameFiles, startFight } from './lateGame';
+import { continueGame, lateGameFiles, searchFor, startFight } from './lateGame';
 import { cutOff, outOfSight, smallTargets } from './layoutFaults';
 
 const CONFIRM = '.queue-bar > .btn--primary';
@@ -147,7 +147,9 @@ journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
     const dungeonProgress = { zoneId: 'tally_house', queueIndex: 2, pendingFork: null };
     const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
     const player = await continueGame(page, await lateGameFiles(save));
-    await player.press('Encounter');
+    // Now and then nobody sees the trap, and it springs.
+    await searchFor(page, 'event_pending');
+    await player.press('Manual');
     await expectInSight(page, '.qte-arena, .qte-pips, .event .btn');
     await screenshot(page, `trap-${screen}`);
   },
