@@ -26,7 +26,7 @@ export interface RunHost {
 
 /** A frame never counts for more, so that nothing jumps after a stall. */
 const LONGEST_FRAME_MS = 50;
-/** After a pause or a turn the game stands still until the player is back at the controls, but no longer than this. */
+/** After a pause or a turn the game waits until the player is back at the controls, but no longer than this. */
 const LONGEST_WAIT_MS = 1500;
 /** One character of each font file, so that all of them are loaded. */
 const FONT_SAMPLE = 'A█◆🛡';
