@@ -102,6 +102,29 @@ test('the memorial of a fallen run does not replace a game', async () => {
   expect(await fileOf(files, 'slot_3')).toBeNull();
 });
 
+test.each(['slot_start', 'net_session'])(
+  'a hero stays fallen whose own copy was being downloaded, even if %s was already being written',
+  async (name) => {
+    const save = testSave({ saveId: 'slot_start', mode: 'hardcore' });
+    const { api, host, files } = await launchWith({ save });
+    await api.init({ mode: 'hardcore' });
+    const ended = { ...save, gameOver: true, memorial: FALLEN.memorial };
+    let end: Promise<unknown> | undefined;
+    const { write } = files;
+    vi.spyOn(files, 'write').mockImplementation(async (path, text) => {
+      if (!end && path.includes(name)) {
+        vi.spyOn(host.game, 'getSave').mockReturnValue(ended);
+        end = api.back();
+      }
+      await write(path, text);
+    });
+    expect(await api.cloudDownload('slot_start')).toMatchObject({ code: 'SLOT_CHANGED' });
+    await end;
+    expect(await api.listSaveSlots()).toEqual([]);
+    expect(await fileOf(files, 'slot_start')).toBeNull();
+  },
+);
+
 test.each([
   { scores: {} },
   { scores: -1, sharks: {} },

@@ -64,7 +64,7 @@ export function onlineCalls(host: GameHost) {
     > {
       const answer = await net.downloadCloudSave(slotId);
       if (!answer.ok) return answer;
-      const { meta, save, noteStored } = answer;
+      const { meta, save, noteStored, slotChange } = answer;
       const parsed = parseSaveFile(save);
       if (meta.dead || parsed?.save.gameOver)
         return failure('FALLEN', 'That run has fallen. Its cloud copy is a memorial.');
@@ -72,6 +72,8 @@ export function onlineCalls(host: GameHost) {
       if (parsed?.save.saveId !== slotId) return failure('CORRUPT', 'That cloud save could not be read.');
       await host.storage.write(slotId, save);
       await noteStored();
+      const change = slotChange();
+      if (change) return change;
       // Last, so that the slot can be loaded before a running game stores itself there again.
       saves.replaceSlot(parsed);
       return { ok: true, meta, slots: listSaveSlots(host) };

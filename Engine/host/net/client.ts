@@ -2,7 +2,7 @@ import { own } from '../../own';
 import type { ArcadeFile } from '../arcadeFile';
 import { Boards } from './boards';
 import { BAD_ANSWER, encode, failure } from './connection';
-import type { CloudSaveEntry, NetResult, UploadOptions } from './responses';
+import type { CloudSaveEntry, NetFailure, NetResult, UploadOptions } from './responses';
 import { BODIES } from './shapes';
 
 type Meta = Partial<CloudSaveEntry>;
@@ -11,7 +11,10 @@ const SIGNED_IN = { token: 'required' } as const;
 const CLOUD_SAVE = { ...SIGNED_IN, expects: BODIES.cloudSave };
 /** Without its revision, a cloud copy could never be updated. */
 const NO_REVISION = BAD_ANSWER;
-const SLOT_CHANGED = failure('SLOT_CHANGED', 'That slot holds another game by now. Nothing was downloaded.');
+const SLOT_CHANGED = failure(
+  'SLOT_CHANGED',
+  'The game in that slot has ended or changed. Nothing was downloaded.',
+);
 const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**
@@ -19,7 +22,7 @@ const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
  * its base revision, so two devices never overwrite each other silently.
  */
 export class NetClient extends Boards {
-  /** Counts the runs that each slot has been given in this launch. */
+  /** Counts the runs that have ended or were replaced in each slot, in this launch. */
   readonly #runs = new Map<string, number>();
   /** The revision that a slot's copy will have, while it is being uploaded. */
   readonly #uploads = new Map<string, Promise<number | undefined>>();
@@ -94,12 +97,16 @@ export class NetClient extends Boards {
 
   /**
    * `noteStored` must be called once the copy is on the device. A copy that was refused or could not be written
-   * stays unknown, so that the next upload asks before it replaces it.
+   * stays unknown, so that the next upload asks before it replaces it. The slot's run may end or be replaced until the
+   * copy is in use: `slotChange` then returns the failure.
    */
-  async downloadCloudSave(
-    slot: string,
-  ): Promise<
-    NetResult<{ readonly meta: Meta; readonly save: unknown; readonly noteStored: () => Promise<void> }>
+  async downloadCloudSave(slot: string): Promise<
+    NetResult<{
+      readonly meta: Meta;
+      readonly save: unknown;
+      readonly noteStored: () => Promise<void>;
+      readonly slotChange: () => NetFailure | null;
+    }>
   > {
     const note = this.#noterFor(slot);
     const run = this.#runs.get(slot);
@@ -108,9 +115,8 @@ export class NetClient extends Boards {
     const { meta, save } = response.data;
     const { revision } = meta ?? {};
     if (!meta || revision === undefined) return NO_REVISION;
-    return run === this.#runs.get(slot)
-      ? { ok: true, meta, save, noteStored: () => note(revision) }
-      : SLOT_CHANGED;
+    const slotChange = () => (run === this.#runs.get(slot) ? null : SLOT_CHANGED);
+    return slotChange() ?? { ok: true, meta, save, noteStored: () => note(revision), slotChange };
   }
 
   async deleteCloudSave(slot: string): Promise<NetResult<{ readonly deleted?: unknown }>> {
@@ -129,6 +135,8 @@ export class NetClient extends Boards {
    * another device may have stored a different run in that slot.
    */
   async markSaveDead(slot: string, finalSave: object | null): Promise<NetResult> {
+    // Or a download that is under way would bring the run back.
+    this.#endRun(slot);
     const uploaded = this.#uploads.get(slot);
     const { sessionNumber } = this;
     await this.load();
@@ -162,9 +170,14 @@ export class NetClient extends Boards {
 
   /** Called when a slot is given another run: its next upload must ask before it replaces the old run's copy. */
   async forgetCloudCopy(slot: string): Promise<void> {
-    this.#runs.set(slot, (this.#runs.get(slot) ?? 0) + 1);
+    this.#endRun(slot);
     this.#uploads.delete(slot);
     await this.setCloudRevision(slot, null);
+  }
+
+  /** Responses about the slot's last run no longer count. */
+  #endRun(slot: string): void {
+    this.#runs.set(slot, (this.#runs.get(slot) ?? 0) + 1);
   }
 
   #knownRevision(slot: string): number | undefined {

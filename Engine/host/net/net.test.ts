@@ -323,9 +323,11 @@ test('a slot that is given another run asks again, even if the upload of the old
   expect(await sending).toMatchObject({ ok: true });
   expect(await upload('new')).toMatchObject({ code: 'CONFLICT' });
 
-  const loading = net.downloadCloudSave('slot_1');
-  await net.forgetCloudCopy('slot_1');
-  expect(await loading).toMatchObject({ code: 'SLOT_CHANGED' });
+  for (const end of [() => net.forgetCloudCopy('slot_1'), () => net.markSaveDead('slot_1', null)]) {
+    const loading = net.downloadCloudSave('slot_1');
+    await end();
+    expect(await loading).toMatchObject({ code: 'SLOT_CHANGED' });
+  }
 });
 
 test("a death turns only the run's own cloud copy into a memorial", async () => {
