@@ -71,6 +71,9 @@ export function applyEffects(save: Save, effects: readonly DialogueEffect[] = []
       case 'travel':
       case 'recruitCompanion':
         deferred.push(effect);
+        break;
+      default:
+        effect satisfies never;
     }
   }
   return { save: now, deferred, log };

@@ -80,6 +80,8 @@ const does = (sceneId: string | undefined, type: DialogueEffect['type'], what: s
 function effectFaults(effect: DialogueEffect): string[] {
   const sides = (changes: readonly { factionId: string }[] = []) =>
     missing('faction', ...changes.map(({ factionId }) => factionId));
+  const goods = (items: readonly { itemId: string }[] = []) =>
+    missing('item', ...items.map(({ itemId }) => itemId));
   switch (effect.type) {
     case 'assignQuest':
     case 'completeQuest':
@@ -92,15 +94,17 @@ function effectFaults(effect: DialogueEffect): string[] {
       return missing('ship', effect.shipId);
     case 'queueScene':
       return missing('scene', effect.dialogueId);
+    case 'travel':
+      return missing('zone', effect.zoneId);
     case 'adjustReputation':
+      return [...missing('faction', effect.factionId), ...sides(effect.changes)];
     case 'setReputation':
       return sides(effect.changes);
+    case 'giveReward':
+      return goods(effect.items);
     case 'turnIn':
-      return [
-        ...missing('item', ...(effect.items ?? []).map(({ itemId }) => itemId)),
-        ...sides(effect.reputation),
-      ];
-    default:
+      return [...goods(effect.items), ...goods(effect.rewardItems), ...sides(effect.reputation)];
+    case 'setFlag':
       return [];
   }
 }
