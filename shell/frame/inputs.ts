@@ -7,7 +7,7 @@ import type { Shell } from '../game';
 import { rollsEncounters } from '../game/navigation';
 import type { ShellState } from '../game/state';
 import type { KeyBindings } from '../keys/bindings';
-import { dueTutorials, isEventShown, isSoloLocked } from './derived';
+import { dueTutorials, isEventShown, isFightWaiting, isSoloLocked } from './derived';
 
 const NOTHING: readonly never[] = [];
 const NO_ENTRIES: Readonly<Record<string, never>> = {};
@@ -359,4 +359,8 @@ export const enchant = ({ state, shell }: Source) =>
     onClose: shell.onCloseEnchant,
   };
 
-export const toasts = ({ state, shell }: Source) => ({ queue: state.toasts, onDone: shell.onToastDone });
+export const toasts = ({ state, shell }: Source) => ({
+  queue: state.toasts,
+  overButtons: state.openTab === 'arcade' || (state.openTab === null && isFightWaiting(state)),
+  onDone: shell.onToastDone,
+});

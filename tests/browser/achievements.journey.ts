@@ -3,6 +3,7 @@ import { expect } from 'vitest';
 import help from '../../Data/help.json';
 import { TOAST_LIFE_MS } from '../../ui/screens/achievements/AchievementToasts';
 import { journey } from './journey';
+import { continueGame, lateGameFiles, startFight } from './lateGame';
 import { Player } from './player';
 import { putFiles, savedGame } from './savedGame';
 
@@ -61,24 +62,31 @@ journey('an achievement is earned, announced and found in its tab', async ({ ope
 /** Runs in the page: the buttons that this notice covers. */
 function buttonsUnder(notice: Element): string[] {
   const { left, right, top, bottom } = notice.getBoundingClientRect();
-  const covered = [...document.querySelectorAll('button')].filter((button) => {
-    const box = button.getBoundingClientRect();
-    const meets = box.left < right && box.right > left && box.top < bottom && box.bottom > top;
-    return meets && button.checkVisibility();
-  });
-  return covered.map((button) => button.ariaLabel ?? button.textContent);
+  const covered = new Set<HTMLButtonElement>();
+  for (let x = left + 1; x < right; x += 4) {
+    for (let y = top + 1; y < bottom; y += 4) {
+      for (const element of document.elementsFromPoint(x, y)) {
+        const button = element.closest('button');
+        if (button) covered.add(button);
+      }
+    }
+  }
+  return [...covered].map((button) => button.ariaLabel ?? button.textContent);
 }
 
-journey.for([{ screen: 'phone' }, { screen: 'small' }, { screen: 'landscape' }] as const)(
+/** The notice stays until it has been looked at. */
+const keepNotices = (empty: Page) =>
+  empty.addInitScript(`{
+    const later = setTimeout;
+    setTimeout = (call, ms, ...rest) => (ms === ${TOAST_LIFE_MS} ? 0 : later(call, ms, ...rest));
+  }`);
+
+const PHONES = [{ screen: 'phone' }, { screen: 'small' }, { screen: 'landscape' }] as const;
+
+journey.for(PHONES)(
   'the notice of an achievement covers no button of an arcade game: $screen screen',
   async ({ screen }, { openGame, screenshot }) => {
-    const page = await openGame(screen, (empty) =>
-      // The notice stays until it has been looked at.
-      empty.addInitScript(`{
-        const later = setTimeout;
-        setTimeout = (call, ms, ...rest) => (ms === ${TOAST_LIFE_MS} ? 0 : later(call, ms, ...rest));
-      }`),
-    );
+    const page = await openGame(screen, keepNotices);
     const { toast } = await earnAchievement(page);
     // It may lie over the menu, too.
     await page.locator('.rail-tab', { hasText: 'Arcade' }).dispatchEvent('click');
@@ -86,5 +94,26 @@ journey.for([{ screen: 'phone' }, { screen: 'small' }, { screen: 'landscape' }] 
     await page.getByRole('button', { name: 'Hard drop' }).waitFor();
     await screenshot(page, `achievement-over-game-${screen}`);
     expect(await toast.evaluate(buttonsUnder)).toEqual([]);
+  },
+);
+
+journey.for(PHONES)(
+  'the notice of an achievement covers no button of a fight: $screen screen',
+  async ({ screen }, { openGame, screenshot }) => {
+    const page = await openGame(screen, keepNotices);
+    await continueGame(page, await lateGameFiles());
+    await page.evaluate(() => {
+      const api = gameAPI;
+      if (!api) throw new Error('The engine is not loaded.');
+      const { setCombatMode } = api;
+      const achieve: typeof setCombatMode = async (mode) => ({
+        ...(await setCombatMode(mode)),
+        achievementsUnlocked: ['coin_1g'],
+      });
+      Object.assign(api, { setCombatMode: achieve });
+    });
+    await startFight(page, 3);
+    await screenshot(page, `achievement-over-fight-${screen}`);
+    expect(await page.getByRole('status').evaluate(buttonsUnder)).toEqual([]);
   },
 );

@@ -19,24 +19,26 @@ export interface ToastItem {
 
 export interface AchievementToastStackProps {
   readonly queue: readonly ToastItem[];
+  /** Whatever is played has buttons wherever a thumb reaches. */
+  readonly overButtons?: boolean;
   /** Removes the item with this key from the queue. */
   readonly onDone: (key: number) => void;
 }
 
 /** Announces unlocks, a few at a time. */
-export function AchievementToastStack({ queue, onDone }: AchievementToastStackProps) {
+export function AchievementToastStack({ queue, overButtons = false, onDone }: AchievementToastStackProps) {
   const isNarrow = useMedia(MEDIA.narrow);
   if (queue.length === 0) return null;
-  // A phone has room for one over an arcade game, so there they come one after the other.
-  const isOverGame = isNarrow && document.body.classList.contains('arcade-running');
-  const most = isOverGame ? 1 : TOAST_MAX_SHOWN;
+  // A phone has room for one at its top, so there they come one after the other.
+  const isSlim = isNarrow && overButtons;
+  const most = isSlim ? 1 : TOAST_MAX_SHOWN;
   const waiting = queue.length - most;
   return (
-    <section className="toasts" aria-label="Achievements unlocked">
+    <section className={isSlim ? 'toasts toasts--slim' : 'toasts'} aria-label="Achievements unlocked">
       {queue.slice(0, most).map((item) => (
         <AchievementToast key={item.key} item={item} onDone={onDone} />
       ))}
-      {waiting > 0 && <p className="toast toast--more">and {waiting} more — see Achievements</p>}
+      {waiting > 0 && !isSlim && <p className="toast toast--more">and {waiting} more — see Achievements</p>}
     </section>
   );
 }
