@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { formatKeyLabel } from '../../ui/kit/device';
+import { REST_MS } from '../../ui/kit/device/settling';
 import { TwoStepButton, useCapturedKeys } from '../../ui/kit/pieces';
 import type { KeyBindings } from '../keys/bindings';
 import { type HotkeyAction, hotkeyCategories, type KeyCombo, keyComboOf } from '../keys/hotkeys';
@@ -10,6 +11,9 @@ interface Conflict {
   /** The action that the key is already bound to. */
   readonly conflictId: HotkeyAction;
 }
+
+/** They press the button that has the focus. */
+const PRESSING_KEYS: readonly string[] = ['Enter', ' '];
 
 interface KeybindingsPanelProps {
   readonly keys: KeyBindings;
@@ -24,6 +28,8 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
   const { actions, bindings, keyMap, updateBinding, resetBinding } = keys;
   const [capturing, setCapturing] = useState<HotkeyAction | null>(null);
   const [conflict, setConflict] = useState<Conflict | null>(null);
+  /** When Enter or Space last pressed "Edit", or was pressed on. Neither is bound before the hand has rested. */
+  const pressedOn = useRef(-REST_MS);
 
   const stop = () => {
     setCapturing(null);
@@ -34,6 +40,11 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
     if (conflict && isForQuestion(press)) return;
     press.preventDefault();
     if (press.key === 'Escape') return stop();
+    const now = performance.now();
+    if (PRESSING_KEYS.includes(press.key) && now - pressedOn.current < REST_MS) {
+      pressedOn.current = now;
+      return;
+    }
     const combo = keyComboOf(press);
     if (combo === null) return;
     const holder = keyMap.get(combo);
@@ -96,7 +107,8 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
                     <button
                       type="button"
                       className="btn btn--sm"
-                      onClick={() => {
+                      onClick={({ detail }) => {
+                        pressedOn.current = detail === 0 ? performance.now() : -REST_MS;
                         setConflict(null);
                         setCapturing(id);
                       }}
@@ -115,7 +127,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
 
 /** Tab reaches the buttons of the question, Enter and Space press the one that has the focus. */
 function isForQuestion({ key, target }: KeyboardEvent): boolean {
-  return key === 'Tab' || (['Enter', ' '].includes(key) && target instanceof HTMLButtonElement);
+  return key === 'Tab' || (PRESSING_KEYS.includes(key) && target instanceof HTMLButtonElement);
 }
 
 /** While mounted, it captures every key press for the row being rebound. */

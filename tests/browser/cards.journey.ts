@@ -36,11 +36,17 @@ journey('Escape cancels the exit prompt and does not propagate', async ({ runMod
   expect(result).toEqual({ focused: 'Cancel', told: ['stayed'] });
 });
 
-journey('a key that is taken is overridden by keyboard', async ({ openGame }) => {
+journey('a key is bound by keyboard, even if it is taken', async ({ openGame }) => {
   const page = await openGame('desktop');
   await page.getByRole('button', { name: 'Settings' }).click();
   const row = page.locator('.key-row', { hasText: 'Run Encounter' });
-  await row.getByRole('button', { name: 'Edit' }).click();
+  const edit = row.getByRole('button', { name: 'Edit' });
+  await edit.press('Enter');
+  // Pressed twice, Enter does not become the binding.
+  for (const key of ['Enter', 'x']) await page.keyboard.press(key);
+  expect(await row.locator('.kbd').innerText()).toBe('X');
+
+  await edit.click();
   for (const key of ['Tab', 'c', 'Tab', 'Shift+Tab', 'Enter']) await page.keyboard.press(key);
   expect(await row.locator('.kbd').innerText()).toBe('C');
 });
