@@ -5,6 +5,7 @@ import '../../assets/style.css';
 import type { ManualCombatView } from '../../Engine/host/api';
 import type { CombatMode, PlayerAction } from '../../Engine/types';
 import { playGalleryGame } from '../../tools/gallery/game';
+import { ignoreStrayTaps } from '../../ui/kit/device';
 import { settled } from '../../ui/kit/settled.fixture';
 import { CombatView, type CombatViewProps } from '../../ui/screens/combat';
 
@@ -99,6 +100,26 @@ async function openFight() {
       await settled();
       return confirm !== null;
     },
+    /** Nobody but Viza has learned anything. */
+    noviceParty: () =>
+      props.partyInstances.map((member) => {
+        const { instanceId, name, sheet } = member;
+        return instanceId === 'player_main' ? member : { instanceId, name, sheet };
+      }),
+    /** A bag full of whatever can be used in a fight. */
+    fightingGoods: () =>
+      Object.values(itemCatalog).flatMap(({ id, onUse }) =>
+        onUse && !onUse.outOfCombatOnly ? [{ itemId: id, qty: 9 }] : [],
+      ),
+    nextTurn: (fallen?: string) => {
+      const { manualCombat: fight } = props;
+      if (!fight) return Promise.resolve();
+      const partyUnits = fight.partyUnits.map((unit) => ({
+        ...unit,
+        alive: unit.alive && unit.id !== fallen,
+      }));
+      return show({ manualCombat: { ...fight, turn: fight.turn + 1, partyUnits } });
+    },
     /** Everybody is casting, at enemies who are back. */
     castAll: () => {
       const castQueue = [{ abilityId: 'phantasmal_force', turnsRemaining: 1 }];
@@ -186,6 +207,24 @@ export async function orderWhileSending() {
   // Another member is selected before the cards re-render without the orders.
   await Promise.all([fight.confirm(), fight.click('.unit-name', 'Viza')]);
   return { sent: fight.sent.length, queued: fight.queued() };
+}
+
+/** Every order plays a turn, and Viza is to order again until he falls in the third. */
+export async function playStreamlined() {
+  ignoreStrayTaps();
+  const fight = await openFight();
+  const play = async (orders: readonly PlayerAction[]) => {
+    fight.sent.push(orders);
+    await settled();
+    await fight.nextTurn(fight.sent.length === 3 ? 'player_main' : undefined);
+  };
+  await fight.show({
+    combatMode: 'streamlined',
+    partyInstances: fight.noviceParty(),
+    inventory: fight.fightingGoods(),
+    onExecuteAction: play,
+  });
+  Object.assign(globalThis, { sent: fight.sent });
 }
 
 export async function fightAgain() {

@@ -1,5 +1,8 @@
 import { expect } from 'vitest';
+import { Commander } from './commander';
 import { journey } from './journey';
+import { tapEvery } from './pace';
+import { Player } from './player';
 
 journey('a turn is composed by keyboard, and sent when every member has an order', async ({ runModule }) => {
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'orderByKeys');
@@ -25,6 +28,15 @@ journey('orders that were sent do not come back in the next turn', async ({ runM
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'orderWhileSending');
   // A member who is still casting needs no order.
   expect(result).toEqual({ sent: 1, queued: '1/3 queued' });
+});
+
+journey('tapping on gives the same order turn after turn, and uses no item', async ({ runModule }) => {
+  const { page } = await runModule('tests/browser/fight.fixture.tsx', 'playStreamlined');
+  await tapEvery(page, 900);
+  const ability = page.locator('.ability:enabled').nth(4);
+  // The next member has no abilities, so the button is gone for a moment, and for good once Viza has fallen.
+  await new Commander(page, new Player(page)).tapOn(ability, 5);
+  expect(await page.evaluate('sent.map(([order]) => order.abilityId)')).toEqual(Array(3).fill('chromaburst'));
 });
 
 journey('the last hits of a fight do not show in the next one', async ({ runModule }) => {

@@ -9,6 +9,8 @@ interface ItemRowProps {
   readonly itemCatalog: Readonly<Record<string, ItemTemplate>>;
   /** The item that the member is going to use. */
   readonly ordered?: string | null;
+  /** An order that waits for "Confirm Turn" can still be changed. */
+  readonly canTakeBack?: boolean;
   readonly disabled: boolean;
   readonly hints: Hints;
   readonly onUse: (itemId: string) => void;
@@ -20,6 +22,7 @@ export function ItemRow({
   entries,
   itemCatalog,
   ordered = null,
+  canTakeBack = false,
   disabled,
   hints,
   onUse,
@@ -28,7 +31,8 @@ export function ItemRow({
   return (
     <section className="section">
       <h3 className="section-head">{label}</h3>
-      <div className="buttons">
+      {/* The row moves with the number of abilities above it, and comes up where an ability was. */}
+      <div className={canTakeBack ? 'buttons' : 'buttons settling'}>
         {entries.map(({ itemId, qty, uid }) => {
           const item = own(itemCatalog, itemId);
           return (

@@ -51,8 +51,7 @@ export function Orders(props: OrdersProps) {
           <p className="fight-note">Nobody is left to command. The others fight on.</p>
         )}
         {turn.asksToConfirm && !playsItself(manualCombat) && <QueueBar {...props} />}
-        {/* Only an order that waits for "Confirm Turn" can be taken back. */}
-        <div className={turn.inManual ? 'fight-buttons' : 'fight-buttons settling'}>
+        <div className="fight-buttons">
           {turn.pages > 1 && (
             <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
               {turn.member?.name} · Page {turn.page + 1} / {turn.pages}
@@ -140,6 +139,7 @@ function Items({ inventory, itemCatalog, loading, partyInstances, onUseItem, tur
           itemCatalog={itemCatalog}
           hints={hints}
           ordered={ordered}
+          canTakeBack={inManual}
           disabled={loading || !unit?.alive}
           onUse={orderItem}
         />
