@@ -92,6 +92,7 @@ export function tapAgain() {
     // The Tab key moves the focus, and presses nothing.
     tabbedOn: tap(goods, '', enter(0), { ms: 300, key: 'Tab', x: -1 }, { ms: 600, key: 'Enter', x: 50 }),
     fled: tap(fleeing, ore, 0, 700, 1900),
+    rhythmAfterFlight: tap(fleeing, ore, 0, 900, 1800),
     fledByKey: tap(fleeing, ore, enter(0), enter(700), enter(1900)),
     fleeing: tap(fleeing, '', 0, 100, 800),
     card: tap(ore, card, 0, 600),

@@ -25,6 +25,7 @@ journey('a second tap does not press what the first one has brought up', async (
     otherKey: 'ore yes',
     tabbedOn: 'ore tin',
     fled: 'flee ore',
+    rhythmAfterFlight: 'flee ore',
     fledByKey: 'flee ore',
     fleeing: 'flee flee flee',
     card: 'ore tin',
@@ -71,10 +72,21 @@ journey('tapping on crafts nothing, and walks away from no parley', async ({ ope
     Object.assign(globalThis, { calls });
   });
   await tapEvery(page, 900);
-  await commander.tapOn(page.locator('.thumb'));
+  await commander.tapOn(page.locator('.thumb'), 2);
   await player.press('Open menu');
   await player.press('Professions');
   await commander.tapOn(page.getByRole('button', { name: /^jewelcrafting/ }).first());
   await page.getByRole('button', { name: '5×' }).first().waitFor();
   expect(await page.evaluate('calls')).toEqual(['search']);
+});
+
+journey('a second tap on "Engage" turns on no switch', async ({ openGame }) => {
+  const page = await openGame('landscape');
+  const player = await continueGame(page, await lateGameFiles());
+  await searchFor(page, 'combat_pending');
+  await player.press('Streamlined');
+  await tapEvery(page, 900);
+  const engage = page.locator('.encounter').getByRole('button', { name: 'Engage' });
+  await new Commander(page, player).tapOn(engage, 2);
+  expect(await player.button('Auto-Engage').getAttribute('aria-pressed')).toBe('false');
 });

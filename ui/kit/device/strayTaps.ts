@@ -1,10 +1,8 @@
 import { TYPED_FIELD } from './pageKeys';
-import { SETTLING_MS } from './settling';
+import { REST_MS, SETTLING_MS } from './settling';
 
 /** The thumb button's next action is expected: after this time a press is meant for it. */
 const THUMB_MS = 300;
-/** Whoever taps in a steady rhythm has not seen yet what came under the finger. */
-const REST_MS = 1200;
 /** How far apart two presses on one spot may be, in pixels. */
 const SAME_SPOT = 24;
 
@@ -13,6 +11,8 @@ const CONTROLS = 'button, a, input, select, canvas, [role="gridcell"], .unit, .t
 
 /** What cannot be taken back. A card as a whole only lets the eye arrive, for which the style sheet is enough. */
 const FINAL = '.settling:not(:has(> [role="dialog"]))';
+/** What costs little: it holds back one press, and a steady rhythm gets through. */
+const CHEAP = '.settling--once';
 
 interface Press {
   readonly control: Element;
@@ -47,7 +47,9 @@ export function ignoreStrayTaps(): () => void {
       ? { control: target, key, x: 0, y: 0, at }
       : { control: controlOf(target), key, x: clientX, y: clientY, at };
     const pause = last ? pauseAfter(last, press) : 0;
-    const isStray = last !== undefined && at - (pause === REST_MS ? tappedAt : last.at) < pause;
+    const needsRest = pause === REST_MS && isFinal(press.control) && !press.control.matches(CHEAP);
+    const since = needsRest ? tappedAt : last?.at;
+    const isStray = since !== undefined && at - since < pause;
     if (isStray || type === 'click') tappedAt = at;
     if (isStray) {
       event.preventDefault();
@@ -57,11 +59,14 @@ export function ignoreStrayTaps(): () => void {
       last = { ...press, control: target.closest('.scene') ?? press.control };
     }
   };
+  let typed: KeyboardEvent | undefined;
   const judgeKey = (event: KeyboardEvent) => {
+    const isMeant = !(typed && isTypedAhead(event, typed));
+    if (isMeant) typed = event;
     // Another key, as Tab, shows that the player has looked.
     if (event.key !== key) last = undefined;
     key = event.key;
-    if (!isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
+    if (isMeant && !isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
@@ -121,6 +126,15 @@ function isHeldDown({ repeat, key, target }: KeyboardEvent): boolean {
   if (key === 'Enter') return target.closest('textarea, .arcade-surface') === null;
   return key.length === 1 && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
 }
+
+/** A text field has come up under a hotkey that is held, or pressed again at once. */
+function isTypedAhead({ key, target, repeat, timeStamp }: KeyboardEvent, before: KeyboardEvent): boolean {
+  if (key !== before.key || key.length > 1 || isField(before.target) || !isField(target)) return false;
+  return repeat || timeStamp - before.timeStamp < SETTLING_MS;
+}
+
+const isField = (target: EventTarget | null): boolean =>
+  target instanceof Element && target.closest(TYPED_FIELD) !== null;
 
 /** A card comes up over an arcade game while the player is pressing its keys. */
 function isGameJustCovered(): boolean {

@@ -86,7 +86,7 @@ export function EncounterBar(props: EncounterBarProps) {
           // Nor must a second press on Encounter walk away from the parley that the first has begun.
           key={inParley ? 'leave' : 'encounter'}
           type="button"
-          className={inParley ? 'btn btn--primary settling' : 'btn btn--primary'}
+          className={inParley ? 'btn btn--primary settling settling--once' : 'btn btn--primary'}
           data-hotkey="run_encounter"
           title={noneHere}
           disabled={loading}
@@ -105,10 +105,12 @@ export function EncounterBar(props: EncounterBarProps) {
 
 function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHere: string | undefined }) {
   const { autoRun, autoEngage, autoFlee, autoEat, autoDrink } = props;
-  const toggle = (name: string, on: boolean, hint: string, onToggle: () => void, look = '') => (
+  // They lie where Engage or Flee was, and a second press there must not turn them. An automatic search, though, can be
+  // stopped at once.
+  const toggle = (name: string, on: boolean, hint: string, onToggle: () => void, look = 'settling') => (
     <button
       type="button"
-      className={`switch ${look}`.trim()}
+      className={`switch ${look}`}
       aria-pressed={on}
       title={hint}
       disabled={loading}
@@ -127,7 +129,7 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
         autoRun,
         (!autoRun && noneHere) || onOff('Auto-Encounter', autoRun, ' — click to stop', enable),
         props.onToggleAutoRun,
-        'wide',
+        autoRun ? 'wide' : 'wide settling',
       )}
       {toggle('Auto-Engage', autoEngage, onOff('Auto-Engage', autoEngage), props.onToggleAutoEngage)}
       {toggle('Auto-Run', autoFlee, onOff('Auto-Run', autoFlee), props.onToggleAutoFlee)}
@@ -136,14 +138,14 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
         autoEat,
         onOff('Auto-Eat', autoEat, ' — the party eats cooked food between battles until HP is full', enable),
         props.onToggleAutoEat,
-        'switch--eat',
+        'switch--eat settling',
       )}
       {toggle(
         'Auto-Drink',
         autoDrink,
         onOff('Auto-Drink', autoDrink, ' — the party drinks between battles until mana is full', enable),
         props.onToggleAutoDrink,
-        'switch--drink',
+        'switch--drink settling',
       )}
     </>
   );

@@ -38,7 +38,7 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
   const looks = [
     'btn thumb',
     tone && `btn--${tone}`,
-    inParley && 'thumb--parley',
+    inParley && 'thumb--parley settling--once',
     (!tone || inParley) && 'settling',
   ];
   return (
