@@ -84,12 +84,7 @@ export function AddSocketService(props: AddSocketServiceProps) {
         ))}
       </div>
       {selected && (
-        <SocketCost
-          key={`${selected.key} ${selected.sockets} ${jewelerId}`}
-          item={selected}
-          jewelerId={jewelerId}
-          {...props}
-        />
+        <SocketCost key={`${selected.key} ${jewelerId}`} item={selected} jewelerId={jewelerId} {...props} />
       )}
     </Fold>
   );
@@ -101,11 +96,11 @@ interface SocketCostProps
   readonly jewelerId: string;
 }
 
-/** Fetches the cost once. A new request remounts the element, so a stale response is ignored. */
+/** Fetches the cost of the next socket. Until it has arrived the last one stays, and the button with it. */
 function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }: SocketCostProps) {
-  const { target } = item;
+  const { target, sockets } = item;
   const [info, setInfo] = useState<AddSocketInfo | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the element's key determines the request
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the element's key and the sockets determine the request
   useEffect(() => {
     let gone = false;
     getAddSocketInfo(target, jewelerId).then(
@@ -117,7 +112,7 @@ function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }:
     return () => {
       gone = true;
     };
-  }, []);
+  }, [sockets]);
 
   if (!info) return <p className="socket-cost">…</p>;
   if (!('jcLevel' in info)) return <p className="socket-cost">This item can't be socketed.</p>;

@@ -54,7 +54,7 @@ export function OrderRow({ order: { kind, name, status }, note, onCancel }: Orde
           <span className="row-note" data-tone={STATUSES[status].tone}>
             {STATUSES[status].label}
           </span>
-          <SymbolButton title="Cancel this order" className="settling" onClick={onCancel}>
+          <SymbolButton title="Cancel this order" onClick={onCancel}>
             ✕
           </SymbolButton>
         </>
