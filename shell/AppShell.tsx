@@ -1,5 +1,5 @@
 import { Suspense, useEffect, useSyncExternalStore } from 'react';
-import { dropLostCarets, ignoreStrayTaps, onBackButton, releaseLists } from '../ui/kit/device';
+import { dropLostCarets, ignoreStrayTaps, onBackButton, releaseLists, returnFocus } from '../ui/kit/device';
 import { lazyPart } from '../ui/kit/lazyPart';
 import { offeredActions } from './frame/panels';
 import { createShell } from './game';
@@ -26,6 +26,7 @@ export default function AppShell() {
   useEffect(dropLostCarets, []);
   useEffect(ignoreStrayTaps, []);
   useEffect(releaseLists, []);
+  useEffect(returnFocus, []);
   useEffect(() => {
     // The menu loads first; the game screen is preloaded before a save is chosen.
     GameScreen.preload().catch(() => {});

@@ -24,8 +24,10 @@ export function useReturningFocus(covered: boolean): void {
     }
     return () => {
       const { activeElement } = document;
-      // A button that was pressed with the pointer has the focus for a moment longer.
-      holder.current = activeElement?.matches('button:not(:focus-visible)') ? null : activeElement;
+      // A button that was pressed with the pointer has the focus for a moment longer. So has a search that has found a
+      // reflex test, and the next Space would search on.
+      const isDone = activeElement?.matches('button:not(:focus-visible), [data-hotkey]');
+      holder.current = isDone ? null : activeElement;
     };
   }, [covered]);
 }

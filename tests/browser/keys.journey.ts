@@ -94,3 +94,34 @@ journey('the Enter that follows an answer to a terminal begins no search', async
   await page.keyboard.press('Enter');
   expect(await takeCalls()).toEqual([]);
 });
+
+journey('a held key does not answer the terminal that it has found', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  const dungeonProgress = { zoneId: 'tally_house', queueIndex: 5, pendingFork: null };
+  const save = { currentZone: 'tally_house', flags: { dungeonProgress }, reputation: {} };
+  await continueGame(page, await lateGameFiles(save));
+  await page.keyboard.down('r');
+  const answer = page.getByLabel('Next element');
+  await answer.waitFor();
+  await hold(page, 'r');
+  await page.keyboard.type('9');
+  expect(await answer.inputValue()).toBe('9');
+});
+
+journey('a button that was pressed by key can be pressed again', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await continueGame(page, files);
+  await page.evaluate(() => {
+    const api = gameAPI;
+    if (!api) throw new Error('The engine is not loaded.');
+    // Long enough for the browser to notice that the button is disabled.
+    const search = () => new Promise((found) => setTimeout(() => found(api.getCurrentView()), 200));
+    Object.assign(api, { runEncounter: search });
+  });
+  const takeCalls = await countCalls(page, 'runEncounter');
+  await page.keyboard.press('Tab');
+  await page.getByRole('button', { name: 'Encounter' }).first().press('Enter');
+  await page.locator('.loading-mark[data-on]').waitFor({ state: 'detached' });
+  await page.keyboard.press('Enter');
+  expect(await takeCalls()).toEqual(['runEncounter', 'runEncounter']);
+});

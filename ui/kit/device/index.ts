@@ -2,6 +2,7 @@ export { onBackButton } from './backButton';
 export { dropLostCarets } from './caret';
 export { addCloser, closeTopmost, useCloser } from './closing';
 export * from './cursor';
+export { returnFocus } from './focus';
 export { type HapticKind, triggerHaptic } from './haptics';
 export { formatKeyLabel } from './keyLabel';
 export { isPhoneLayout, isTouchUi, matchesMedia, useMedia, useResizeFlag } from './layout';

@@ -12,6 +12,8 @@ export function releaseLists(): () => void {
   };
   const release = (press: KeyboardEvent) => {
     const { target, key } = press;
+    // Lists are reached by key from now on.
+    if (key === 'Tab') pressed = null;
     // Arrows go on choosing. While the list is open, the page hears no keys.
     if (!(target instanceof HTMLSelectElement) || target !== pressed || key.length > 1) return;
     press.stopImmediatePropagation();
