@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { REST_MS } from '../../kit/device/settling';
 import { useCardKeys } from '../../kit/pieces';
 import type { EventOverlayProps } from './EventOverlay';
 import { useFrames } from './frames';
@@ -12,7 +13,8 @@ export interface EventQteProps extends Pick<EventOverlayProps, 'loading' | 'onQt
 
 type Phase = 'waiting' | 'ready' | 'running' | 'between' | 'done';
 
-const READY_MS = 700;
+/** A second tap on "Begin" must not miss the first round. */
+const READY_MS = REST_MS + 100;
 const BETWEEN_MS = 450;
 const REPORT_MS = 500;
 const TARGET_RADIUS = 40;
