@@ -32,7 +32,7 @@ export class MudginGobbleGame extends GameScene<GobbleEvent> {
   }
 
   protected setup(): void {
-    this.renderer = new GobbleRenderer(this.ctx.stage, this.sim);
+    this.renderer = new GobbleRenderer(this.ctx.stage, this.sim, this.touch);
     if (this.touch) attachSwipe(this.ctx.stage, (step) => this.sim.steer(step));
   }
 

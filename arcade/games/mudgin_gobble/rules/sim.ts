@@ -20,6 +20,7 @@ export class GobbleSim extends GobbleState {
   }
 
   steer(dir: UnitStep): void {
+    this.steered = true;
     this.nextDir = dir;
   }
 

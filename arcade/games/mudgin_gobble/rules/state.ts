@@ -40,6 +40,8 @@ export class GobbleState {
   pl: Mover = restingAt(this.board.spawn, LEFT);
   /** A requested direction waits here until it can be taken or another replaces it. */
   nextDir: UnitStep | null = null;
+  /** The player has swiped. */
+  steered = false;
   /** Tiles walked. */
   hopPhase = 0;
 

@@ -11,6 +11,7 @@ import { frightBlinks, type MazeScene } from './scene';
 
 const LIFE_PITCH = 22;
 const SEPARATOR = '   ';
+const HINT_GAP = 4;
 /** The row below the den. */
 const MESSAGE_ROW = 10;
 const MESSAGE_COLORS: Readonly<Partial<Record<Phase, number>>> = {
@@ -23,9 +24,20 @@ export class Hud {
   readonly view = new Container();
   private readonly scoreLine = new HudLine({ separator: SEPARATOR });
   private readonly message = new Label({ bold: true, outline: true, anchorX: 0.5, anchorY: 0.5 });
+  /** On a touch screen, until the first swipe of each run. */
+  private readonly hint = new Label({
+    size: 12,
+    color: ARCADE_PALETTE.gold,
+    outline: true,
+    anchorX: 0.5,
+    anchorY: 1,
+  }).set('swipe to steer');
 
-  constructor(private readonly scene: MazeScene) {
-    this.view.addChild(this.scoreLine, this.message);
+  constructor(
+    private readonly scene: MazeScene,
+    private readonly touch: boolean,
+  ) {
+    this.view.addChild(this.scoreLine, this.message, this.hint);
   }
 
   draw(): void {
@@ -33,6 +45,7 @@ export class Hud {
     this.drawFrightBar();
     this.drawScore();
     this.drawMessage();
+    this.drawHint();
   }
 
   private drawLives(): void {
@@ -77,5 +90,14 @@ export class Hud {
     message.tint = MESSAGE_COLORS[state.phase] ?? ARCADE_PALETTE.gold;
     const [w, h] = [message.textW + cell, Math.max(cell, message.textH)];
     pen.rect(message.x - w / 2, message.y - h / 2, w, h, BLACK, 0.7);
+  }
+
+  /** Below the maze, or over its last row where the screen ends there. */
+  private drawHint(): void {
+    const { state, geometry } = this.scene;
+    const { ox, oy, width, height, screen } = geometry;
+    this.hint.visible = this.touch && !state.steered && state.phase !== 'over';
+    const below = oy + height + this.hint.textH + HINT_GAP;
+    this.hint.position.set(ox + width / 2, Math.min(below, screen.h - HINT_GAP));
   }
 }

@@ -30,13 +30,15 @@ export class GobbleRenderer implements MazeScene {
   private readonly gWalls = new BakedLayer();
   private readonly gWallsFlash = new BakedLayer();
   private readonly effects = new Effects(this);
-  private readonly hud = new Hud(this);
+  private readonly hud: Hud;
   private paintedLevel = 0;
 
   constructor(
     stage: Container,
     readonly state: GobbleState,
+    touch: boolean,
   ) {
+    this.hud = new Hud(this, touch);
     this.geometry = fitMaze({ w: 0, h: 0 }, state.board);
     this.sprites = paintSprites(this.geometry.cell);
     this.pen = new Pen(this.sprites);
