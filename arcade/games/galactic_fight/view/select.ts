@@ -136,7 +136,7 @@ function splitCard({ x, y, w, h }: Box): { portrait: Box; caption: Box } {
       caption: { x: x + besideW, y: y + (h - CAPTION.h) / 2, ...CAPTION },
     };
   }
-  const captionW = Math.max(CAPTION.w, 0.57 * w);
+  const captionW = Math.min(w - 2 * PADDING, Math.max(CAPTION.w, 0.57 * w));
   return {
     portrait: { x, y: y + PADDING, w, h: aboveH },
     caption: { x: x + (w - captionW) / 2, y: y + PADDING + aboveH, w: captionW, h: CAPTION.h },
