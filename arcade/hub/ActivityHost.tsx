@@ -95,7 +95,7 @@ export function ActivityHost(props: ActivityHostProps) {
       onGamingXp,
       onScoresChanged,
       onPost: setPost,
-      isShown: () => latestRun.current === ofThisRun,
+      isShown: () => ofThisRun !== null && latestRun.current === ofThisRun,
     });
   }
 
