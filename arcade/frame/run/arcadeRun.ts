@@ -106,7 +106,10 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
   }
 
   function listenTo(canvas: HTMLCanvasElement): void {
-    canvas.addEventListener('pointerdown', () => wait(0));
+    canvas.addEventListener('pointerdown', () => {
+      // A press on the game's own pause button has just stopped it.
+      if (running) wait(0);
+    });
     canvas.addEventListener('pointercancel', ({ pointerId }) => {
       if (!cancelled) cancelPointer(app.stage, pointerId);
     });

@@ -1,5 +1,6 @@
 import { SoundKit } from '../../../audio';
 import { type HapticKind, triggerHaptic } from '../../../ui/kit/device';
+import { SETTLING_MS } from '../../../ui/kit/device/settling';
 import type { ArcadeSize, RecordCalls } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { FixedSteps } from '../../frame/run/fixedSteps';
@@ -63,6 +64,11 @@ export class ExogloveGame extends GameScene<ExoEvent> {
     else this.select.layout(size.w, size.h);
   }
 
+  /** A second press on "Play Again" chooses nobody. */
+  private choose(crawler: CrawlerId | undefined): void {
+    if (crawler && this.drawClock >= SETTLING_MS) this.jackIn(crawler);
+  }
+
   jackIn(classId: CrawlerId, random = Math.random): void {
     const sim = new ExoSim(classId, { random, daily: this.select.daily, today: () => new Date() });
     const actions = {
@@ -80,8 +86,7 @@ export class ExogloveGame extends GameScene<ExoEvent> {
 
   protected advance(_dt: number, pressed: ReadonlySet<string>): void {
     if (!this.play) {
-      const chosen = this.select.step(pressed);
-      if (chosen) this.jackIn(chosen);
+      this.choose(this.select.step(pressed));
       return;
     }
     const { sim } = this.play;
@@ -136,8 +141,7 @@ export class ExogloveGame extends GameScene<ExoEvent> {
   private pointerDown(finger: Finger): void {
     const { x, y } = finger;
     if (!this.play) {
-      const chosen = this.select.pointerDown(x, y);
-      if (chosen) this.jackIn(chosen);
+      this.choose(this.select.pointerDown(x, y));
     } else if (!this.touch) {
       this.hover(x, y);
       this.controls.mouseDown = true;
