@@ -1,4 +1,3 @@
-import type { Page } from 'playwright-core';
 import { afterAll, beforeAll } from 'vitest';
 import { openAlone, serveArcade } from '../../tools/arcade/page';
 import { journey } from './journey';
@@ -10,9 +9,6 @@ beforeAll(async () => {
 afterAll(() => arcade.close());
 
 const RUN = '__arcadeGame.play.sim.run';
-
-/** Until then a press may have been meant for what was there before. */
-const settle = (page: Page) => page.waitForFunction('__arcadeGame?.drawClock > 600');
 
 journey('Exoglove is played with two thumbs, and a cancelled touch lets go', async ({ newPage, expect }) => {
   const page = await newPage('phone');
@@ -28,7 +24,11 @@ journey('Exoglove is played with two thumbs, and a cancelled touch lets go', asy
       touchPoints: points.map(([x, y], id) => ({ id, x, y: top + y })),
     });
 
-  await settle(page);
+  // As after "Play Again": a second tap there chooses nobody.
+  await page.evaluate('__arcadeGame.drawClock = 0');
+  await page.touchscreen.tap(195, top + 250);
+  await page.waitForFunction('__arcadeGame.isSettled');
+  expect(await page.evaluate('__arcadeGame.play')).toBeNull();
   await page.touchscreen.tap(195, top + 250);
   await page.waitForFunction(`__arcadeGame.play && ${RUN}.cls.id === 'gob'`);
   const startX = await page.evaluate<number>(`${RUN}.px`);
@@ -53,7 +53,6 @@ journey(
       page.evaluate('[__arcadeGame?.select.deep.text, __arcadeGame?.select.cards[2].best.text]');
     expect(await shown()).toEqual(['NO DESCENT ON RECORD', 'UNTRIED']);
 
-    await settle(page);
     await page.keyboard.press('3');
     await page.waitForFunction('__arcadeGame.play !== null');
     const startX = await page.evaluate<number>(`${RUN}.px`);

@@ -1,6 +1,6 @@
 import { SoundKit } from '../../../audio';
 import { type HapticKind, triggerHaptic } from '../../../ui/kit/device';
-import { SETTLING_MS } from '../../../ui/kit/device/settling';
+import { REST_MS } from '../../../ui/kit/device/settling';
 import type { ArcadeSize, RecordCalls } from '../../frame/contract';
 import { GameScene } from '../../frame/gameScene';
 import { FixedSteps } from '../../frame/run/fixedSteps';
@@ -65,8 +65,8 @@ export class ExogloveGame extends GameScene<ExoEvent> {
   }
 
   /** A second press on "Play Again" chooses nobody. */
-  private choose(crawler: CrawlerId | undefined): void {
-    if (crawler && this.drawClock >= SETTLING_MS) this.jackIn(crawler);
+  private get isSettled(): boolean {
+    return this.drawClock >= REST_MS;
   }
 
   jackIn(classId: CrawlerId, random = Math.random): void {
@@ -86,7 +86,9 @@ export class ExogloveGame extends GameScene<ExoEvent> {
 
   protected advance(_dt: number, pressed: ReadonlySet<string>): void {
     if (!this.play) {
-      this.choose(this.select.step(pressed));
+      const isAgain = !this.isSettled && (pressed.has('enter') || pressed.has('space'));
+      const chosen = isAgain ? undefined : this.select.step(pressed);
+      if (chosen) this.jackIn(chosen);
       return;
     }
     const { sim } = this.play;
@@ -141,7 +143,8 @@ export class ExogloveGame extends GameScene<ExoEvent> {
   private pointerDown(finger: Finger): void {
     const { x, y } = finger;
     if (!this.play) {
-      this.choose(this.select.pointerDown(x, y));
+      const chosen = this.isSettled ? this.select.pointerDown(x, y) : undefined;
+      if (chosen) this.jackIn(chosen);
     } else if (!this.touch) {
       this.hover(x, y);
       this.controls.mouseDown = true;
