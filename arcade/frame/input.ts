@@ -101,6 +101,10 @@ export interface ArcadeKeys {
   };
 }
 
+/** A game without buttons has nothing for the Tab key to go to, and would stop hearing keys. */
+const leavesGame = ({ key, currentTarget }: KeyboardEvent): boolean =>
+  key === 'Tab' && !currentTarget.querySelector('button');
+
 function makeKeys(): ArcadeKeys {
   const input = new ArcadeInput();
   return {
@@ -108,7 +112,7 @@ function makeKeys(): ArcadeKeys {
     handlers: {
       onKeyDown(event) {
         if (isShortcut(event.nativeEvent)) return;
-        if (PLAYED_KEYS.has(normalizeKey(event.key))) event.preventDefault();
+        if (PLAYED_KEYS.has(normalizeKey(event.key)) || leavesGame(event)) event.preventDefault();
         // A key that a pause has let go of stays up, however long the player still holds it.
         if (!event.repeat) input.keyDown(event.key);
       },

@@ -128,7 +128,7 @@ export function ActivityHost(props: ActivityHostProps) {
       event.preventDefault();
       // A key that is still held from the game does not begin the next one.
       if (!event.repeat) playAgain();
-    } else {
+    } else if (!paused || event.key !== 'Tab') {
       handlers.onKeyDown(event);
     }
   }

@@ -6,11 +6,12 @@ import { useLayoutEffect, useRef } from 'react';
  */
 export function useReturningFocus(covered: boolean): void {
   const holder = useRef<Element | null>(null);
-  const closedByKey = useRef(false);
+  /** The last key that was pressed on the cards; null after a tap or a click. */
+  const key = useRef<string | null>(null);
   useLayoutEffect(() => {
     if (covered) {
-      const note = ({ type }: Event) => {
-        closedByKey.current = type === 'keydown';
+      const note = (press: Event) => {
+        key.current = press instanceof KeyboardEvent ? press.key : null;
       };
       window.addEventListener('keydown', note, true);
       window.addEventListener('pointerdown', note, true);
@@ -19,15 +20,15 @@ export function useReturningFocus(covered: boolean): void {
         window.removeEventListener('pointerdown', note, true);
       };
     }
-    if (closedByKey.current && holder.current instanceof HTMLElement) {
+    // Whoever goes on pressing Space after a reflex test would begin the next search.
+    const isStopped = key.current === ' ' && holder.current?.matches('[data-hotkey]');
+    if (key.current !== null && !isStopped && holder.current instanceof HTMLElement) {
       holder.current.focus({ preventScroll: true });
     }
     return () => {
       const { activeElement } = document;
-      // A button that was pressed with the pointer has the focus for a moment longer. So has a search that has found a
-      // reflex test, and the next Space would search on.
-      const isDone = activeElement?.matches('button:not(:focus-visible), [data-hotkey]');
-      holder.current = isDone ? null : activeElement;
+      // A button that was pressed with the pointer has the focus for a moment longer.
+      holder.current = activeElement?.matches('button:not(:focus-visible)') ? null : activeElement;
     };
   }, [covered]);
 }

@@ -12,9 +12,6 @@ interface Conflict {
   readonly conflictId: HotkeyAction;
 }
 
-/** They press the button that has the focus. */
-const PRESSING_KEYS: readonly string[] = ['Enter', ' '];
-
 interface KeybindingsPanelProps {
   readonly keys: KeyBindings;
 }
@@ -28,8 +25,8 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
   const { actions, bindings, keyMap, updateBinding, resetBinding } = keys;
   const [capturing, setCapturing] = useState<HotkeyAction | null>(null);
   const [conflict, setConflict] = useState<Conflict | null>(null);
-  /** When Enter or Space last pressed "Edit", or was pressed on. Neither is bound before the hand has rested. */
-  const pressedOn = useRef(-REST_MS);
+  /** What pressed "Edit", and when. Pressed twice, it is not the new binding. */
+  const opener = useRef({ key: '', at: 0 });
 
   const stop = () => {
     setCapturing(null);
@@ -40,11 +37,8 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
     if (conflict && isForQuestion(press)) return;
     press.preventDefault();
     if (press.key === 'Escape') return stop();
-    const now = performance.now();
-    if (PRESSING_KEYS.includes(press.key) && now - pressedOn.current < REST_MS) {
-      pressedOn.current = now;
-      return;
-    }
+    const { key, at } = opener.current;
+    if (press.key === key && performance.now() - at < REST_MS) return;
     const combo = keyComboOf(press);
     if (combo === null) return;
     const holder = keyMap.get(combo);
@@ -107,8 +101,10 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
                     <button
                       type="button"
                       className="btn btn--sm"
-                      onClick={({ detail }) => {
-                        pressedOn.current = detail === 0 ? performance.now() : -REST_MS;
+                      onKeyDown={({ key }) => {
+                        opener.current = { key, at: performance.now() };
+                      }}
+                      onClick={() => {
                         setConflict(null);
                         setCapturing(id);
                       }}
@@ -127,7 +123,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
 
 /** Tab reaches the buttons of the question, Enter and Space press the one that has the focus. */
 function isForQuestion({ key, target }: KeyboardEvent): boolean {
-  return key === 'Tab' || (PRESSING_KEYS.includes(key) && target instanceof HTMLButtonElement);
+  return key === 'Tab' || (['Enter', ' '].includes(key) && target instanceof HTMLButtonElement);
 }
 
 /** While mounted, it captures every key press for the row being rebound. */

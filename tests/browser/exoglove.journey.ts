@@ -38,10 +38,18 @@ journey('Exoglove is played with two thumbs, and a cancelled touch lets go', asy
   await touch('touchCancel');
   await page.waitForFunction(`${RUN}.moving === 0 && ${RUN}.fireAcc === -1`);
 
-  const punch = await page.evaluate<{ x: number; y: number }>('__arcadeGame.screen.punch');
-  await page.touchscreen.tap(punch.x, top + punch.y);
+  const tapDisc = async (name: string) => {
+    const { x, y } = await page.evaluate<{ x: number; y: number }>(`__arcadeGame.screen.${name}`);
+    await page.touchscreen.tap(x, top + y);
+  };
+  await tapDisc('punch');
   await page.waitForFunction(`${RUN}.punchAngle !== 0`);
   expect(await page.evaluate<number>(`${RUN}.punchAngle`)).toBeCloseTo(-Math.PI / 2);
+
+  // After a pause the game waits for the thumbs.
+  await tapDisc('pause');
+  await page.getByRole('button', { name: 'Resume' }).tap();
+  expect(await page.locator('.arcade-canvas[data-waiting]').count()).toBe(1);
 });
 
 journey(
@@ -56,6 +64,8 @@ journey(
     await page.keyboard.press('3');
     await page.waitForFunction('__arcadeGame.play !== null');
     const startX = await page.evaluate<number>(`${RUN}.px`);
+    // It would leave the game, which then pauses.
+    await page.keyboard.press('Tab');
     await page.keyboard.down('d');
     await page.mouse.move(1270, 400);
     await page.mouse.down();

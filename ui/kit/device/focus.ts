@@ -1,6 +1,6 @@
 /**
  * The browser takes the focus from a button that is disabled while its action runs. Whoever plays by keyboard gets it
- * back afterwards, unless they have pressed something else meanwhile. Returns a cleanup function.
+ * back afterwards, unless they have gone on to something else meanwhile. Returns a cleanup function.
  */
 export function returnFocus(): () => void {
   let focused: HTMLElement | null = null;
@@ -11,8 +11,10 @@ export function returnFocus(): () => void {
   const leave = () => {
     if (!focused?.matches(':disabled')) focused = null;
   };
-  const goOn = () => {
-    if (isLost()) focused = null;
+  const goOn = (press: Event) => {
+    // Pressing the button again is nothing else.
+    const isAgain = press instanceof KeyboardEvent && ['Enter', ' '].includes(press.key);
+    if (isLost() && !isAgain) focused = null;
   };
   const observer = new MutationObserver(() => {
     if (!focused?.isConnected || focused.matches(':disabled') || !isLost()) return;

@@ -59,14 +59,17 @@ export function ignoreStrayTaps(): () => void {
       last = { ...press, control: target.closest('.scene') ?? press.control };
     }
   };
-  let typed: KeyboardEvent | undefined;
+  /** When `key` was last pressed as a hotkey, and not typed into a text field. */
+  let hotkeyAt = Number.NEGATIVE_INFINITY;
   const judgeKey = (event: KeyboardEvent) => {
-    const isMeant = !(typed && isTypedAhead(event, typed));
-    if (isMeant) typed = event;
+    const isTyped = event.target instanceof Element && event.target.closest(TYPED_FIELD) !== null;
+    // A field has come up under a hotkey that is held, or pressed again before the player has looked.
+    const isStray = isTyped && event.key === key && /^\S$/.test(key) && event.timeStamp - hotkeyAt < REST_MS;
+    hotkeyAt = isTyped && !isStray ? Number.NEGATIVE_INFINITY : event.timeStamp;
     // Another key, as Tab, shows that the player has looked.
     if (event.key !== key) last = undefined;
     key = event.key;
-    if (isMeant && !isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
+    if (!isStray && !isHeldDown(event) && !(key === ' ' && isGameJustCovered())) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   };
@@ -126,15 +129,6 @@ function isHeldDown({ repeat, key, target }: KeyboardEvent): boolean {
   if (key === 'Enter') return target.closest('textarea, .arcade-surface') === null;
   return key.length === 1 && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
 }
-
-/** A text field has come up under a hotkey that is held, or pressed again at once. */
-function isTypedAhead({ key, target, repeat, timeStamp }: KeyboardEvent, before: KeyboardEvent): boolean {
-  if (key !== before.key || key.length > 1 || isField(before.target) || !isField(target)) return false;
-  return repeat || timeStamp - before.timeStamp < SETTLING_MS;
-}
-
-const isField = (target: EventTarget | null): boolean =>
-  target instanceof Element && target.closest(TYPED_FIELD) !== null;
 
 /** A card comes up over an arcade game while the player is pressing its keys. */
 function isGameJustCovered(): boolean {

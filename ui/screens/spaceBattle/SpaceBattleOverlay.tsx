@@ -1,4 +1,4 @@
-import { type FocusEvent, type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type FocusEvent, useEffect, useRef, useState } from 'react';
 import { arcadeOnTouch } from '../../../arcade/frame/ArcadeSurface';
 import { bindArcadeKeys } from '../../../arcade/frame/input';
 import type { SpaceBattleBrief } from '../../../Engine/host/api';
@@ -38,11 +38,6 @@ export function SpaceBattleOverlay({ battle, onDone, onCancel }: SpaceBattleOver
     flight.current?.leave();
   }
 
-  /** A flight without buttons has nothing to go to, and the focus could not come back. */
-  function holdFocus(press: KeyboardEvent): void {
-    if (press.key === 'Tab' && !press.currentTarget.querySelector('button')) press.preventDefault();
-  }
-
   function onFailure(): void {
     if (!reported.current) setPhase('brief');
   }
@@ -59,7 +54,6 @@ export function SpaceBattleOverlay({ battle, onDone, onCancel }: SpaceBattleOver
       aria-modal="true"
       aria-label="Space battle"
       tabIndex={-1}
-      onKeyDownCapture={holdFocus}
       onKeyDown={keys?.onKeyDown}
       onKeyUp={keys?.onKeyUp}
       onClick={() => root.current?.focus()}
