@@ -85,7 +85,8 @@ export interface ArcadeGame {
   standStill?(): void;
   /**
    * Whether a press that ends this wait does nothing else, because it would spend something: a key by its name, or
-   * "pointer" for one on the canvas. Every other press counts, since a leap may be due at once.
+   * "pointer" for one on the canvas. Every other press counts, since a leap may be due at once. A second tap on what has
+   * opened the game is judged by it, too.
    */
   onlyWakes?(press: string): boolean;
   resize?(size: ArcadeSize): void;

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll } from 'vitest';
 import { openAlone, serveArcade } from '../../tools/arcade/page';
 import { journey } from './journey';
+import { continueGame, lateGameFiles } from './lateGame';
 
 let arcade: Awaited<ReturnType<typeof serveArcade>>;
 beforeAll(async () => {
@@ -24,11 +25,6 @@ journey('Exoglove is played with two thumbs, and a cancelled touch lets go', asy
       touchPoints: points.map(([x, y], id) => ({ id, x, y: top + y })),
     });
 
-  // As after "Play Again": a second tap there chooses nobody.
-  await page.evaluate('__arcadeGame.drawClock = 0');
-  await page.touchscreen.tap(195, top + 250);
-  await page.waitForFunction('__arcadeGame.isSettled');
-  expect(await page.evaluate('__arcadeGame.play')).toBeNull();
   await page.touchscreen.tap(195, top + 250);
   await page.waitForFunction(`__arcadeGame.play && ${RUN}.cls.id === 'gob'`);
   const startX = await page.evaluate<number>(`${RUN}.px`);
@@ -80,5 +76,27 @@ journey(
     await page.evaluate(`${RUN}.hull = 0`);
     await page.getByRole('button', { name: 'Play Again' }).click();
     await expect.poll(shown).toEqual(['DEEPEST SUBLEVEL: 2', 'BEST SL 2']);
+  },
+);
+
+journey(
+  'a second tap on "Play Again" chooses no crawler, and any other tap does',
+  async ({ openGame, expect }) => {
+    const page = await openGame('phone');
+    await continueGame(page, await lateGameFiles());
+    await page.locator('.rail-tab', { hasText: 'Arcade' }).dispatchEvent('click');
+    await page.getByTitle('Play Exoglove', { exact: true }).tap();
+    await page.waitForFunction('globalThis.__arcadeGame');
+    await page.evaluate('ended = __arcadeGame, ended.ctx.gameOver(1)');
+    const again = page.getByRole('button', { name: 'Play Again' });
+    const box = await again.boundingBox();
+    if (!box) throw new Error('The run has not ended.');
+    const { x, y } = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    await again.tap();
+    await page.waitForFunction('globalThis.__arcadeGame && __arcadeGame !== ended');
+    await page.touchscreen.tap(x, y);
+    expect(await page.evaluate('__arcadeGame.play')).toBeNull();
+    await page.touchscreen.tap(x, y - 100);
+    await page.waitForFunction('__arcadeGame.play');
   },
 );

@@ -1,4 +1,5 @@
 import { Application } from 'pixi.js';
+import { isSecondTap } from '../../../ui/kit/device';
 import type { ArcadeGame } from '../contract';
 import type { ArcadeInput } from '../input';
 import { ARCADE_FONT, ARCADE_PALETTE } from '../palette';
@@ -105,7 +106,13 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     if (running && !over) letGo();
   }
 
+  /** A second tap on what has opened the run spends nothing in it. The renderer hears only what this lets through. */
+  function judgeTap(press: PointerEvent): void {
+    if (waitMs === 0 && game?.onlyWakes?.('pointer') && isSecondTap(press)) press.stopPropagation();
+  }
+
   function listenTo(canvas: HTMLCanvasElement): void {
+    element.addEventListener('pointerdown', judgeTap, true);
     canvas.addEventListener('pointerdown', () => {
       // A press on the game's own pause button has just stopped it.
       if (running) wait(0);
@@ -190,6 +197,7 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   function destroyRenderer(): void {
     followSize.disconnect();
+    element.removeEventListener('pointerdown', judgeTap, true);
     orientation.removeEventListener('change', followTurn);
     app.destroy({ removeView: true }, { children: true });
     forgetGlyphSheets();

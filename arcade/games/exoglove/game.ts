@@ -64,11 +64,6 @@ export class ExogloveGame extends GameScene<ExoEvent> {
     else this.select.layout(size.w, size.h);
   }
 
-  /** A second press on "Play Again" chooses nobody. */
-  private get isSettled(): boolean {
-    return this.drawClock >= REST_MS;
-  }
-
   jackIn(classId: CrawlerId, random = Math.random): void {
     const sim = new ExoSim(classId, { random, daily: this.select.daily, today: () => new Date() });
     const actions = {
@@ -86,7 +81,8 @@ export class ExogloveGame extends GameScene<ExoEvent> {
 
   protected advance(_dt: number, pressed: ReadonlySet<string>): void {
     if (!this.play) {
-      const isAgain = !this.isSettled && (pressed.has('enter') || pressed.has('space'));
+      // A second press on "Play Again" chooses nobody.
+      const isAgain = this.drawClock < REST_MS && (pressed.has('enter') || pressed.has('space'));
       const chosen = isAgain ? undefined : this.select.step(pressed);
       if (chosen) this.jackIn(chosen);
       return;
@@ -143,7 +139,7 @@ export class ExogloveGame extends GameScene<ExoEvent> {
   private pointerDown(finger: Finger): void {
     const { x, y } = finger;
     if (!this.play) {
-      const chosen = this.isSettled ? this.select.pointerDown(x, y) : undefined;
+      const chosen = this.select.pointerDown(x, y);
       if (chosen) this.jackIn(chosen);
     } else if (!this.touch) {
       this.hover(x, y);

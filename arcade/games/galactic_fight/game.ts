@@ -103,6 +103,11 @@ export class GalacticFightScene extends GameScene<FightEvent> {
     return this.finalScore();
   }
 
+  /** Any press may choose a fighter. */
+  onlyWakes(): boolean {
+    return this.sim.phase === 'select';
+  }
+
   override destroy(): void {
     super.destroy();
     this.pad?.destroy();

@@ -12,4 +12,4 @@ export * from './pageKeys';
 export { afterPainting } from './painting';
 export * from './preferences';
 export { onSlowTick, TICKS_PER_BREATH } from './slowTick';
-export { ignoreStrayTaps } from './strayTaps';
+export { ignoreStrayTaps, isSecondTap } from './strayTaps';

@@ -57,6 +57,8 @@ export function ignoreStrayTaps(): () => void {
       if (type === 'click' && pause === REST_MS) showRest(press.control);
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
       last = { ...press, control: target.closest('.scene') ?? press.control };
+      if (!isByKey && !press.control.matches('canvas'))
+        tap = { x: clientX, y: clientY, at: performance.now() };
     }
   };
   /** When `key` was last pressed as a hotkey, and not typed into a text field. */
@@ -73,17 +75,31 @@ export function ignoreStrayTaps(): () => void {
     event.preventDefault();
     event.stopImmediatePropagation();
   };
-  document.documentElement.style.setProperty('--settling', `${SETTLING_MS}ms`);
-  // The focus moves and selectors open when the button goes down.
-  window.addEventListener('mousedown', judge, true);
-  window.addEventListener('click', judge, true);
-  window.addEventListener('keydown', judgeKey, true);
-  return () => {
-    window.removeEventListener('keydown', judgeKey, true);
-    window.removeEventListener('mousedown', judge, true);
-    window.removeEventListener('click', judge, true);
+  // Whoever has scrolled, with a finger or a wheel, has looked.
+  const lookAround = () => {
+    last = undefined;
   };
+  document.documentElement.style.setProperty('--settling', `${SETTLING_MS}ms`);
+  const listening = new AbortController();
+  const options = { capture: true, signal: listening.signal };
+  // The focus moves and selectors open when the button goes down.
+  window.addEventListener('mousedown', judge, options);
+  window.addEventListener('click', judge, options);
+  window.addEventListener('keydown', judgeKey, options);
+  window.addEventListener('pointercancel', lookAround, options);
+  window.addEventListener('wheel', lookAround, { ...options, passive: true });
+  return () => listening.abort();
 }
+
+/** The last tap beside any canvas. */
+let tap = { x: Number.NaN, y: Number.NaN, at: 0 };
+
+/**
+ * Whether a press follows a tap on the same spot before the hand has rested. For a canvas that has come up there: it
+ * hears the pointer before `ignoreStrayTaps` can judge the click.
+ */
+export const isSecondTap = ({ clientX, clientY }: MouseEvent): boolean =>
+  performance.now() - tap.at < REST_MS && Math.hypot(clientX - tap.x, clientY - tap.y) < SAME_SPOT;
 
 /** How long after the last press this one does not count, in milliseconds. */
 function pauseAfter(last: Press, press: Press): number {

@@ -11,7 +11,8 @@ export interface PreludeProps {
 /** The Duel tab between two duels. */
 export function Prelude({ wave, hasWon, hasValidDeck, onBegin }: PreludeProps) {
   return (
-    <div className="sharks-prelude">
+    // "Begin Duel" comes up where "Play Again" was, and a duel cannot be left without losing it.
+    <div className="sharks-prelude settling">
       <div className="sharks-shoal">
         <SharkPicture attribute="water" body="maw" />
         <SharkPicture attribute="fire" body="finned" />
