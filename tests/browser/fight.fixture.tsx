@@ -227,6 +227,19 @@ export async function playStreamlined() {
   Object.assign(globalThis, { sent: fight.sent });
 }
 
+/** The first order makes everybody cast, which "Confirm Turn" would end. */
+export async function castStreamlined() {
+  ignoreStrayTaps();
+  const fight = await openFight();
+  const play = async (orders: readonly PlayerAction[]) => {
+    fight.sent.push(orders);
+    await settled();
+    await (fight.sent.length === 1 ? fight.castAll() : fight.nextTurn());
+  };
+  await fight.show({ combatMode: 'streamlined', onExecuteAction: play });
+  Object.assign(globalThis, { sent: fight.sent });
+}
+
 export async function fightAgain() {
   const fight = await openFight();
   await fight.lastBlow();

@@ -39,6 +39,13 @@ journey('tapping on gives the same order turn after turn, and uses no item', asy
   expect(await page.evaluate('sent.map(([order]) => order.abilityId)')).toEqual(Array(3).fill('chromaburst'));
 });
 
+journey('tapping on breaks off no cast, though the abilities move', async ({ runModule }) => {
+  const { page } = await runModule('tests/browser/fight.fixture.tsx', 'castStreamlined');
+  await tapEvery(page, 900);
+  await new Commander(page, new Player(page)).tapOn(page.locator('.ability:enabled').nth(4), 4);
+  expect(await page.evaluate('sent.length')).toBe(1);
+});
+
 journey('the last hits of a fight do not show in the next one', async ({ runModule }) => {
   expect((await runModule('tests/browser/fight.fixture.tsx', 'fightAgain')).result).toBe(0);
 });

@@ -31,6 +31,8 @@ interface Choices {
   readonly friend: number;
   readonly enemyId: string | null;
   readonly orders: ReadonlyMap<string, Order>;
+  /** The last turn was sent with "Confirm Turn". */
+  readonly confirmed: boolean;
   readonly page: number;
 }
 
@@ -58,6 +60,7 @@ export function useTurn({
     friend: 0,
     enemyId: null,
     orders: NO_ORDERS,
+    confirmed: false,
     page: 0,
   });
   const [sent] = useState(() => new WeakSet<Choices>());
@@ -69,9 +72,14 @@ export function useTurn({
     setChoices({ ...choices, orders: ordersNow(), ...more, ...(turnsTo && { page: 0 }) });
   };
   if (choices.state !== gameState || choices.turn !== turn) {
-    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null };
+    const fresh = choices.state !== gameState && {
+      orders: NO_ORDERS,
+      enemyId: null,
+      confirmed: false,
+    };
     const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
-    change({ state: gameState, turn, ...fresh, ...(first !== undefined && { member: first }) });
+    const confirmed = choices.confirmed || sent.has(choices);
+    change({ state: gameState, turn, confirmed, ...fresh, ...(first !== undefined && { member: first }) });
   }
 
   const place = Math.min(choices.member, party.length - 1);
@@ -91,11 +99,13 @@ export function useTurn({
   const ready = target ? readyCount(units, choices.orders) : units.length;
   const allReady = units.length > 0 && ready === units.length;
   const canConfirm = takesOrders && allReady && !loading;
+  // In streamlined mode an order sends the turn, unless nobody needs one: any order would break off a cast.
+  const asksToConfirm = inManual || (takesOrders && allReady);
 
   const give = (actor: PartyUnit, order: Order) => {
     if (combatMode === 'streamlined') {
       onExecuteAction([{ actorId: actor.id, ...order }]);
-      change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place });
+      change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place, confirmed: false });
       return;
     }
     const orders = new Map(ordersNow()).set(actor.id, order);
@@ -121,7 +131,9 @@ export function useTurn({
     sent.add(choices);
     onExecuteAction(toActions(choices.orders));
     // The response usually arrives before the next frame and clears the orders. If not, clear them now.
-    setTimeout(() => setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS } : now)));
+    setTimeout(() =>
+      setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS, confirmed: true } : now)),
+    );
   };
   const turnPage = (next: number) => change({ page: next });
 
@@ -158,8 +170,9 @@ export function useTurn({
     pages,
     ready,
     needed: units.length,
-    /** In streamlined mode an order sends the turn, unless nobody needs one: any order would break off a cast. */
-    asksToConfirm: inManual || (takesOrders && allReady),
+    asksToConfirm,
+    /** The queue bar has come or gone, and other abilities lie where the last press was. */
+    hasShifted: !inManual && (asksToConfirm || choices.confirmed),
     canConfirm,
     selectMember: (next: number) => change({ member: next }),
     befriend: (next: number) => change({ friend: next }),

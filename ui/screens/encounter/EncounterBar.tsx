@@ -44,17 +44,24 @@ export function EncounterBar(props: EncounterBarProps) {
   const inCombat = gameState === 'in_combat';
   const inParley = gameState === 'negotiation_pending';
   if (gameState === 'combat_pending') {
+    // A fight may turn up under the finger that was to stop the automatic search.
+    const settling = props.autoRun ? ' settling' : '';
     return (
       <div className="encounter encounter--pending">
         <span className="label">
           <GameIcon name="swords" /> Combat Encounter
         </span>
-        <button type="button" className="btn btn--danger" disabled={loading} onClick={props.onEngage}>
+        <button
+          type="button"
+          className={`btn btn--danger${settling}`}
+          disabled={loading}
+          onClick={props.onEngage}
+        >
           <GameIcon name="swords" />
           Engage
           <KeyBadge combo={bindings.engage_combat} />
         </button>
-        <button type="button" className="btn" disabled={loading} onClick={props.onFlee}>
+        <button type="button" className={`btn${settling}`} disabled={loading} onClick={props.onFlee}>
           <GameIcon name="flee" />
           Flee
           <KeyBadge combo={bindings.try_flee} />
