@@ -9,7 +9,7 @@ import { Fold, PickRow, SocketMarks } from '../../kit/pieces';
 import type { ItemCatalog } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
 import type { Jeweler } from './roster';
-import { MAX_SOCKETS, type SocketGear, socketGear } from './socketGear';
+import { findAgain, MAX_SOCKETS, type SocketGear, socketGear } from './socketGear';
 
 export interface AddSocketServiceProps {
   readonly partyInstances: readonly PartyMemberView[];
@@ -25,17 +25,24 @@ export interface AddSocketServiceProps {
   readonly getAddSocketInfo: (target: SocketTarget, jewelerId: string) => Promise<AddSocketInfo>;
 }
 
+interface Choice {
+  readonly piece: SocketGear;
+  /** What there was to choose from. */
+  readonly among: readonly SocketGear[];
+}
+
 /** Drills one more gem socket into a piece of gear. */
 export function AddSocketService(props: AddSocketServiceProps) {
   const { partyInstances, inventory, itemCatalog, jewelers, crafter } = props;
   const [open, setOpen] = useState(false);
-  const [chosen, setChosen] = useState<string | null>(null);
+  const [chosen, setChosen] = useState<Choice | null>(null);
   const [jewelerId, setJewelerId] = useState(crafter.instanceId);
   const gear = useMemo(
     () => socketGear(partyInstances, inventory, itemCatalog),
     [partyInstances, inventory, itemCatalog],
   );
-  const selected = gear.find(({ key }) => key === chosen);
+  const selected = chosen && findAgain(gear, chosen.piece, chosen.among);
+  if (selected && selected.key !== chosen.piece.key) setChosen({ piece: selected, among: gear });
   const listed = jewelers.some(({ instanceId }) => instanceId === crafter.instanceId);
 
   return (
@@ -79,28 +86,25 @@ export function AddSocketService(props: AddSocketServiceProps) {
             note={item.owner}
             end={item.sockets > 0 ? <SocketMarks item={item} /> : '—'}
             aria-pressed={item === selected}
-            onClick={() => setChosen(item === selected ? null : item.key)}
+            onClick={() => setChosen(item === selected ? null : { piece: item, among: gear })}
           />
         ))}
       </div>
-      {selected && (
-        <SocketCost key={`${selected.key} ${jewelerId}`} item={selected} jewelerId={jewelerId} {...props} />
-      )}
+      {selected && <SocketCost target={selected.target} jewelerId={jewelerId} {...props} />}
     </Fold>
   );
 }
 
 interface SocketCostProps
   extends Pick<AddSocketServiceProps, 'loading' | 'onAddSocket' | 'getAddSocketInfo'> {
-  readonly item: SocketGear;
+  /** Another object after every change of the gear and of the bag. */
+  readonly target: SocketTarget;
   readonly jewelerId: string;
 }
 
 /** Fetches the cost of the next socket. Until it has arrived the last one stays, and the button with it. */
-function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }: SocketCostProps) {
-  const { target, sockets } = item;
+function SocketCost({ target, jewelerId, loading, onAddSocket, getAddSocketInfo }: SocketCostProps) {
   const [info, setInfo] = useState<AddSocketInfo | null>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the element's key and the sockets determine the request
   useEffect(() => {
     let gone = false;
     getAddSocketInfo(target, jewelerId).then(
@@ -112,7 +116,7 @@ function SocketCost({ item, jewelerId, loading, onAddSocket, getAddSocketInfo }:
     return () => {
       gone = true;
     };
-  }, [sockets]);
+  }, [getAddSocketInfo, target, jewelerId]);
 
   if (!info) return <p className="socket-cost">…</p>;
   if (!('jcLevel' in info)) return <p className="socket-cost">This item can't be socketed.</p>;

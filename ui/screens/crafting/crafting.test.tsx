@@ -1,13 +1,13 @@
 import { renderToStaticMarkup } from 'react-dom/server';
 import { expect, test } from 'vitest';
-import type { CrafterView, ProfessionView, RecipeView } from '../../../Engine/host/api';
+import type { CrafterView, InventoryRowView, ProfessionView, RecipeView } from '../../../Engine/host/api';
 import type { ItemTemplate } from '../../../Engine/types';
 import { CrafterCard } from './CrafterCard';
 import { ProfessionXpBar, type ProfessionXpBarProps } from './ProfessionXpBar';
 import { RecipeRow } from './RecipeRow';
 import { craftsPossible, recipeBook, recipeCategoryOf } from './recipes';
 import { findCrafters, jewelersAmong } from './roster';
-import { socketGear } from './socketGear';
+import { findAgain, socketGear } from './socketGear';
 
 const item = (change: Partial<ItemTemplate>): ItemTemplate => ({
   id: 'made',
@@ -188,6 +188,20 @@ test('worn gear and gear in the bag can take sockets until there are six', () =>
     ['stack:axe', 'Axe ×3', 'In bag', 0],
     ['uid:u', 'Axe', 'In bag', 1],
   ]);
+});
+
+test('a piece that gets its first socket is found outside its stack', () => {
+  const catalog = { axe: item({ name: 'Axe', type: 'weapon', slot: 'mainhand' }) };
+  const bag = (...rows: InventoryRowView[]) => socketGear([], rows, catalog);
+  const drilled = (uid: string): InventoryRowView => ({ itemId: 'axe', qty: 1, uid, sockets: 1, gems: [] });
+  const before = bag({ itemId: 'axe', qty: 2 }, drilled('old'));
+  const [stack] = before;
+  if (!stack) throw new Error('The bag is empty.');
+  const found = (...rows: InventoryRowView[]) => findAgain(bag(...rows), stack, before)?.key;
+  expect(found({ itemId: 'axe', qty: 2 }, drilled('old'))).toBe('stack:axe');
+  expect(found({ itemId: 'axe', qty: 1 }, drilled('old'), drilled('new'))).toBe('uid:new');
+  expect(found(drilled('old'), drilled('new'))).toBe('uid:new');
+  expect(found(drilled('old'))).toBeUndefined();
 });
 
 test.each<{ bar: ProfessionXpBarProps; percent: string; title: string | undefined }>([

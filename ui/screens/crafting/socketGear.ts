@@ -16,6 +16,7 @@ const GEAR: ReadonlySet<ItemTemplate['type']> = new Set<ItemTemplate['type']>([
 /** A piece that can take another socket. */
 export interface SocketGear extends Required<Socketed> {
   readonly key: string;
+  readonly itemId: string;
   readonly target: SocketTarget;
   readonly name: string;
   readonly quality: ItemTemplate['quality'];
@@ -49,6 +50,7 @@ export function socketGear(
       return [
         {
           key: `eq:${instanceId}:${slot}`,
+          itemId: piece.itemId,
           target: { instanceId, slot },
           name,
           quality,
@@ -62,14 +64,28 @@ export function socketGear(
   const carried = inventory.flatMap((row): SocketGear[] => {
     const item = gear(row.itemId);
     if (!item) return [];
+    const { itemId, qty } = row;
     const { name, quality } = item;
     if (row.uid !== undefined) {
       const { uid, sockets = 0, gems = [] } = row;
-      return [{ key: `uid:${uid}`, target: { uid }, name, quality, owner: inBag, sockets, gems }];
+      return [{ key: `uid:${uid}`, itemId, target: { uid }, name, quality, owner: inBag, sockets, gems }];
     }
-    const { itemId, qty } = row;
     const counted = qty > 1 ? `${name} ×${qty}` : name;
-    return [{ key: `stack:${itemId}`, target: { itemId }, name: counted, quality, owner: inBag, ...PLAIN }];
+    const key = `stack:${itemId}`;
+    return [{ key, itemId, target: { itemId }, name: counted, quality, owner: inBag, ...PLAIN }];
   });
   return [...worn, ...carried].filter(({ sockets }) => sockets < MAX_SOCKETS);
+}
+
+/** Finds a piece again after work on it. The first socket takes it out of its stack. */
+export function findAgain(
+  gear: readonly SocketGear[],
+  piece: SocketGear,
+  before: readonly SocketGear[],
+): SocketGear | undefined {
+  const drilled = gear.find(
+    ({ key, itemId, sockets }) =>
+      itemId === piece.itemId && sockets === 1 && !before.some((other) => other.key === key),
+  );
+  return (piece.key.startsWith('stack:') && drilled) || gear.find(({ key }) => key === piece.key);
 }
