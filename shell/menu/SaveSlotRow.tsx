@@ -13,8 +13,8 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
   const [state, setState] = useState<'renaming' | 'deleting' | null>(null);
   const close = () => setState(null);
 
-  const button = (label: string, onClick: () => void) => (
-    <button type="button" className="btn btn--sm" disabled={loading} onClick={onClick}>
+  const button = (label: string, onClick: () => void, look = 'btn btn--sm') => (
+    <button type="button" className={look} disabled={loading} onClick={onClick}>
       {label}
     </button>
   );
@@ -27,7 +27,8 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
       {state === 'deleting' && <Confirmation disabled={loading} onConfirm={confirm} onCancel={close} />}
       {state === null && (
         <>
-          {button('Load', onLoad)}
+          {/* The list opens under the finger. */}
+          {button('Load', onLoad, 'btn btn--sm settling')}
           {!slot.isDamaged && button('Rename', () => setState('renaming'))}
           {/* The engine's active game cannot be deleted. */}
           {!slot.isActive && button('Delete', () => setState('deleting'))}
