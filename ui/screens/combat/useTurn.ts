@@ -72,11 +72,7 @@ export function useTurn({
     setChoices({ ...choices, orders: ordersNow(), ...more, ...(turnsTo && { page: 0 }) });
   };
   if (choices.state !== gameState || choices.turn !== turn) {
-    const fresh = choices.state !== gameState && {
-      orders: NO_ORDERS,
-      enemyId: null,
-      confirmed: false,
-    };
+    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null, confirmed: false };
     const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
     const confirmed = choices.confirmed || sent.has(choices);
     change({ state: gameState, turn, confirmed, ...fresh, ...(first !== undefined && { member: first }) });
