@@ -2,6 +2,7 @@ import { afterAll, beforeAll } from 'vitest';
 import { openAlone, serveArcade } from '../../tools/arcade/page';
 import { journey } from './journey';
 import { continueGame, lateGameFiles } from './lateGame';
+import { tapEvery } from './pace';
 
 let arcade: Awaited<ReturnType<typeof serveArcade>>;
 beforeAll(async () => {
@@ -92,6 +93,7 @@ journey(
     const box = await again.boundingBox();
     if (!box) throw new Error('The run has not ended.');
     const { x, y } = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+    await tapEvery(page, 900);
     await again.tap();
     await page.waitForFunction('globalThis.__arcadeGame && __arcadeGame !== ended');
     await page.touchscreen.tap(x, y);

@@ -12,10 +12,12 @@ export const AT_THE_PACE_OF_A_HAND = `{
   addEventListener('pointerdown', press, true);
   addEventListener('keydown', press, true);
   const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
+  const isJudged = ({ type, target }) =>
+    type === 'mousedown' || type === 'click' || (type === 'pointerdown' && target instanceof HTMLCanvasElement);
   Object.defineProperty(MouseEvent.prototype, 'timeStamp', {
     configurable: true,
     get() {
-      return this.type === 'mousedown' || this.type === 'click' ? now : get.call(this);
+      return isJudged(this) ? now : get.call(this);
     },
   });
 }`;

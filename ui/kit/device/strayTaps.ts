@@ -57,17 +57,18 @@ export function ignoreStrayTaps(): () => void {
       if (type === 'click' && pause === REST_MS) showRest(press.control);
     } else if (type === 'click' && press.control.matches(`${CONTROLS}, .modal`)) {
       last = { ...press, control: target.closest('.scene') ?? press.control };
-      if (!isByKey && !press.control.matches('canvas'))
-        tap = { x: clientX, y: clientY, at: performance.now() };
+      if (!isByKey && !press.control.matches('canvas')) tap = press;
     }
   };
-  /** When `key` was last pressed as a hotkey, and not typed into a text field. */
-  let hotkeyAt = Number.NEGATIVE_INFINITY;
+  /** When `key` was last pressed as a hotkey; null if it was typed into a text field. */
+  let hotkeyAt: number | null = null;
   const judgeKey = (event: KeyboardEvent) => {
-    const isTyped = event.target instanceof Element && event.target.closest(TYPED_FIELD) !== null;
+    const { target, repeat, timeStamp: at } = event;
+    const isTyped = target instanceof Element && target.closest(TYPED_FIELD) !== null;
+    const isAgain = hotkeyAt !== null && event.key === key && (repeat || at - hotkeyAt < REST_MS);
     // A field has come up under a hotkey that is held, or pressed again before the player has looked.
-    const isStray = isTyped && event.key === key && /^\S$/.test(key) && event.timeStamp - hotkeyAt < REST_MS;
-    hotkeyAt = isTyped && !isStray ? Number.NEGATIVE_INFINITY : event.timeStamp;
+    const isStray = isTyped && isAgain && /^\S$/.test(event.key);
+    hotkeyAt = isTyped && !isStray ? null : at;
     // Another key, as Tab, shows that the player has looked.
     if (event.key !== key) last = undefined;
     key = event.key;
@@ -92,14 +93,16 @@ export function ignoreStrayTaps(): () => void {
 }
 
 /** The last tap beside any canvas. */
-let tap = { x: Number.NaN, y: Number.NaN, at: 0 };
+let tap: Press | undefined;
 
 /**
  * Whether a press follows a tap on the same spot before the hand has rested. For a canvas that has come up there: it
  * hears the pointer before `ignoreStrayTaps` can judge the click.
  */
-export const isSecondTap = ({ clientX, clientY }: MouseEvent): boolean =>
-  performance.now() - tap.at < REST_MS && Math.hypot(clientX - tap.x, clientY - tap.y) < SAME_SPOT;
+export const isSecondTap = ({ clientX, clientY, timeStamp }: MouseEvent): boolean =>
+  tap !== undefined &&
+  timeStamp - tap.at < REST_MS &&
+  Math.hypot(clientX - tap.x, clientY - tap.y) < SAME_SPOT;
 
 /** How long after the last press this one does not count, in milliseconds. */
 function pauseAfter(last: Press, press: Press): number {
