@@ -25,7 +25,7 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
   const { actions, bindings, keyMap, updateBinding, resetBinding } = keys;
   const [capturing, setCapturing] = useState<HotkeyAction | null>(null);
   const [conflict, setConflict] = useState<Conflict | null>(null);
-  /** What pressed "Edit", and when. Pressed twice, it is not the new binding. */
+  /** What pressed "Edit", and when it was last pressed. Whoever presses on does not mean it as the new binding. */
   const opener = useRef({ key: '', at: 0 });
 
   const stop = () => {
@@ -38,7 +38,10 @@ export function KeybindingsPanel({ keys }: KeybindingsPanelProps) {
     press.preventDefault();
     if (press.key === 'Escape') return stop();
     const { key, at } = opener.current;
-    if (press.key === key && performance.now() - at < REST_MS) return;
+    if (press.key === key && performance.now() - at < REST_MS) {
+      opener.current = { key, at: performance.now() };
+      return;
+    }
     const combo = keyComboOf(press);
     if (combo === null) return;
     const holder = keyMap.get(combo);

@@ -43,6 +43,8 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
   let cancelled = false;
   let over = false;
   let contextLost = false;
+  /** No press has reached the run yet, and it was not paused. */
+  let untouched = true;
   let waitMs = 0;
   /** From the start of a wait until the first frame after it. */
   let waking = false;
@@ -95,6 +97,7 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   /** The player has let go of the controls: the game waits until they are back. */
   function letGo(): void {
+    untouched = false;
     wait(LONGEST_WAIT_MS);
     dropFingers(app.stage);
     input.clear();
@@ -108,7 +111,8 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   /** A second tap on what has opened the run spends nothing in it. The renderer hears only what this lets through. */
   function judgeTap(press: PointerEvent): void {
-    if (waitMs === 0 && game?.onlyWakes?.('pointer') && isSecondTap(press)) press.stopPropagation();
+    if (untouched && game?.onlyWakes?.('pointer') && isSecondTap(press)) press.stopPropagation();
+    else untouched = false;
   }
 
   function listenTo(canvas: HTMLCanvasElement): void {

@@ -2,7 +2,7 @@ import type { HapticKind } from '../../../ui/kit/device';
 import type { ArcadeSize } from '../../frame/contract';
 import { GameScene, type HapticTable } from '../../frame/gameScene';
 import { TouchButtons } from '../../frame/touch/touchButtons';
-import { FIGHT_PAD, readIntent } from './controls';
+import { FIGHT_KEYS, FIGHT_PAD, readIntent } from './controls';
 import { loadFightRoster, type RosterStorage, saveFightRoster } from './roster';
 import type { FightEvent } from './rules/events';
 import { advanceAfterRound } from './rules/ladder';
@@ -103,9 +103,9 @@ export class GalacticFightScene extends GameScene<FightEvent> {
     return this.finalScore();
   }
 
-  /** Any press may choose a fighter. */
-  onlyWakes(): boolean {
-    return this.sim.phase === 'select';
+  /** Any press but an arrow key may choose a fighter. */
+  onlyWakes(press: string): boolean {
+    return this.sim.phase === 'select' && press !== FIGHT_KEYS.left && press !== FIGHT_KEYS.right;
   }
 
   override destroy(): void {
