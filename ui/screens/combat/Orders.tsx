@@ -67,13 +67,15 @@ export function Orders(props: OrdersProps) {
 }
 
 function QueueBar({ loading, confirmTurnKey, turn }: OrdersProps) {
+  const isCancelled = turn.order !== undefined && 'cancel' in turn.order;
   return (
     <div className="queue-bar">
       <span>
         {turn.ready}/{turn.needed} queued
       </span>
-      {turn.casting && (
-        <button type="button" className="btn" disabled={loading} onClick={turn.cancelCast}>
+      {/* It stays when it has been pressed, or a second tap there would send the turn. */}
+      {(turn.casting || isCancelled) && (
+        <button type="button" className="btn" disabled={loading || isCancelled} onClick={turn.cancelCast}>
           Cancel Cast
         </button>
       )}

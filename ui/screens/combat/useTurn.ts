@@ -31,8 +31,8 @@ interface Choices {
   readonly friend: number;
   readonly enemyId: string | null;
   readonly orders: ReadonlyMap<string, Order>;
-  /** The last turn was sent with "Confirm Turn". */
-  readonly confirmed: boolean;
+  /** "Confirm Turn" was shown when the last turn was sent. */
+  readonly wasAsked: boolean;
   readonly page: number;
 }
 
@@ -60,7 +60,7 @@ export function useTurn({
     friend: 0,
     enemyId: null,
     orders: NO_ORDERS,
-    confirmed: false,
+    wasAsked: false,
     page: 0,
   });
   const [sent] = useState(() => new WeakSet<Choices>());
@@ -72,10 +72,10 @@ export function useTurn({
     setChoices({ ...choices, orders: ordersNow(), ...more, ...(turnsTo && { page: 0 }) });
   };
   if (choices.state !== gameState || choices.turn !== turn) {
-    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null, confirmed: false };
+    const fresh = choices.state !== gameState && { orders: NO_ORDERS, enemyId: null, wasAsked: false };
     const first = turn === null ? undefined : nextToOrder(party, fight, NO_ORDERS, 0);
-    const confirmed = choices.confirmed || sent.has(choices);
-    change({ state: gameState, turn, confirmed, ...fresh, ...(first !== undefined && { member: first }) });
+    const wasAsked = choices.wasAsked || sent.has(choices);
+    change({ state: gameState, turn, wasAsked, ...fresh, ...(first !== undefined && { member: first }) });
   }
 
   const place = Math.min(choices.member, party.length - 1);
@@ -101,7 +101,7 @@ export function useTurn({
   const give = (actor: PartyUnit, order: Order) => {
     if (combatMode === 'streamlined') {
       onExecuteAction([{ actorId: actor.id, ...order }]);
-      change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place, confirmed: false });
+      change({ member: nextToOrder(party, fight, NO_ORDERS, place + 1) ?? place, wasAsked: asksToConfirm });
       return;
     }
     const orders = new Map(ordersNow()).set(actor.id, order);
@@ -128,7 +128,7 @@ export function useTurn({
     onExecuteAction(toActions(choices.orders));
     // The response usually arrives before the next frame and clears the orders. If not, clear them now.
     setTimeout(() =>
-      setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS, confirmed: true } : now)),
+      setChoices((now) => (now === choices ? { ...now, orders: NO_ORDERS, wasAsked: true } : now)),
     );
   };
   const turnPage = (next: number) => change({ page: next });
@@ -168,7 +168,7 @@ export function useTurn({
     needed: units.length,
     asksToConfirm,
     /** The queue bar has come or gone, and other abilities lie where the last press was. */
-    hasShifted: !inManual && (asksToConfirm || choices.confirmed),
+    hasShifted: !inManual && (asksToConfirm || choices.wasAsked),
     canConfirm,
     selectMember: (next: number) => change({ member: next }),
     befriend: (next: number) => change({ friend: next }),
