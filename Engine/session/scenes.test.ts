@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
-import { putItem } from '../services/testParty';
+import { putItem, putQuest } from '../services/testParty';
 import type { DialogueNode } from '../types';
 import { STATES } from './context';
 import { sceneOperations } from './scenes';
@@ -40,6 +40,26 @@ test('a scene pays, recruits and starts its boss, each when the player advances'
   expect(DataStore.read('saves/save_slot_start')?.seenScenes).toEqual(['showdown']);
   advanceScene();
   expect(session.flush()).toEqual([]);
+});
+
+test('a chapter that ends in the zone of the next one leads on', () => {
+  putZone('tower', {});
+  putQuest('gate', {});
+  putQuest('climb', {
+    name: 'Climb',
+    type: 'story',
+    zoneId: 'tower',
+    autoAssign: true,
+    prerequisites: ['gate'],
+  });
+  putScene('gate_falls', [{ id: 'a', effects: [{ type: 'completeQuest', questId: 'gate' }] }]);
+  const session = testSession({
+    currentZone: 'tower',
+    quests: { gate: { completed: false, objectives: {} } },
+    sceneQueue: [{ dialogueId: 'gate_falls', nodeId: 'a' }],
+  });
+  sceneOperations(session).advanceScene();
+  expect(session.flush()).toContain('\n📖 New quest: Climb');
 });
 
 test.each([

@@ -9,6 +9,7 @@ import {
   resolvePendingScene,
   type SceneView,
 } from '../story';
+import type { DialogueEffect } from '../types';
 import type { Session, SessionInternals } from './context';
 
 export function sceneOperations(session: Session) {
@@ -47,11 +48,11 @@ export function sceneInternals(session: Session): Pick<SessionInternals, 'stepSc
       session.save = outcome.save;
       session.printLine(...outcome.log);
       for (const effect of outcome.deferred) session.internals.runSceneEffect(effect);
-      if (effects.some(({ type }) => type === 'adjustReputation' || type === 'setReputation')) {
-        session.internals.checkWalkouts();
-        // A faction may have refused the zone's next chapter until now.
-        session.internals.assignStoryQuests();
-      }
+      const did = (...types: DialogueEffect['type'][]) => effects.some(({ type }) => types.includes(type));
+      const changesStanding = did('adjustReputation', 'setReputation');
+      if (changesStanding) session.internals.checkWalkouts();
+      // A faction may have refused the zone's next chapter until now, or the one before it has ended here.
+      if (changesStanding || did('completeQuest')) session.internals.assignStoryQuests();
       storeQuietly(session);
     },
 

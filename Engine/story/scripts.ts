@@ -32,14 +32,22 @@ function queueForced(save: Save, dialogueId: string | undefined): Save {
   return dialogueId ? enqueueScene(save, dialogueId, { force: true }) : save;
 }
 
+const endingOf = ({ quest, script }: StoryQuest): string | undefined =>
+  quest.onComplete ?? script.victoryScene;
+
 /** A won fight advances each story: to its next beat, or to its boss scene. */
 export function onStoryCombatVictory(save: Save): Save {
-  return activeStoryQuests(save).reduce((before, { quest, script, counter }) => {
+  return activeStoryQuests(save).reduce((before, story) => {
+    const { quest, script, counter } = story;
     const wins = (before.storyCounters?.[counter] ?? 0) + 1;
     const now = setCounter(before, counter, wins);
     const attempted = script.attemptedFlag && now.flags?.[script.attemptedFlag];
     const bossAt = attempted ? (script.bossRetryAt ?? script.bossAt) : script.bossAt;
-    if (bossAt && wins === bossAt && script.bossScene) return queueForced(now, script.bossScene);
+    const isMet =
+      now.flags?.pendingStoryBoss === script.bossId ||
+      now.sceneQueue?.some(({ dialogueId }) => dialogueId === endingOf(story));
+    // Also past the count: in older saves he may have been lost on the way.
+    if (bossAt && wins >= bossAt && !isMet && script.bossScene) return queueForced(now, script.bossScene);
     const beats = (quest.onStage ?? []).filter(({ at }) => at === wins);
     return beats.reduce((told, { dialogueId }) => enqueueScene(told, dialogueId), now);
   }, save);
@@ -54,26 +62,27 @@ export function onStoryBossDefeated(
   const fallen = activeStoryQuests(save, save.flags?.pendingStoryBoss).filter(
     ({ script }) => script.bossId && dead.has(script.bossId),
   );
-  const now = fallen.reduce(
-    (before, { quest, script }) =>
-      queueForced(
-        Modifiers.setFlag(before, 'pendingStoryBoss', null),
-        quest.onComplete ?? script.victoryScene,
-      ),
-    save,
-  );
+  const now = fallen.reduce((before, story) => {
+    const beaten = Modifiers.setFlag(before, 'pendingStoryBoss', null);
+    // A party that fought through most of a dungeon before it took the quest has missed what happens on the way.
+    const told = (story.quest.onStage ?? []).reduce(
+      (next, beat) => enqueueScene(next, beat.dialogueId),
+      beaten,
+    );
+    return queueForced(told, endingOf(story));
+  }, save);
   return { save: now, defeated: fallen.length > 0 };
 }
 
-/** A wipe resets each story of this zone; losing to the boss has its own scene. */
+/** A wipe resets each story of this zone; losing to its boss has its own scene. Another story's boss waits on. */
 export function onStoryWipe(save: Save, boss: boolean): Save {
-  return activeStoryQuests(save, boss && save.flags?.pendingStoryBoss).reduce(
-    (before, { script, counter }) => {
-      const now = Modifiers.setFlag(setCounter(before, counter, 0), 'pendingStoryBoss', null);
-      return queueForced(now, boss ? script.bossRezScene : script.rezScene);
-    },
-    save,
-  );
+  const waiting = save.flags?.pendingStoryBoss;
+  return activeStoryQuests(save, boss && waiting).reduce((before, { script, counter }) => {
+    const now = setCounter(before, counter, 0);
+    if (waiting && script.bossId !== waiting) return queueForced(now, script.rezScene);
+    const beaten = Modifiers.setFlag(now, 'pendingStoryBoss', null);
+    return queueForced(beaten, boss ? script.bossRezScene : script.rezScene);
+  }, save);
 }
 
 export const onStoryBossFled = (save: Save): Save => onStoryWipe(save, true);

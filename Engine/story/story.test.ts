@@ -12,6 +12,7 @@ import {
   onStoryBossDefeated,
   onStoryBossFled,
   onStoryCombatVictory,
+  onStoryWipe,
   resolvePendingScene,
   sceneKind,
 } from '.';
@@ -23,7 +24,7 @@ function putScene(
 ): void {
   DataStore.write(`templates/dialogues/${id}`, { id, nodes, ...more });
 }
-for (const id of ['boss_scene', 'beat', 'bossless', 'won', 'rez']) putScene(id);
+for (const id of ['boss_scene', 'beat', 'bossless', 'won', 'rez', 'lost']) putScene(id);
 putItem('brand');
 for (const id of ['ann', 'eve']) {
   const who = { name: id, raceId: 'trob', classId: 'miner', factionId: 'gods', walkoutDialogue: 'goodbye' };
@@ -248,8 +249,10 @@ test('won fights bring the boss, once; fleeing from it starts the count again', 
   expect(waiting([1, 2].reduce(onStoryCombatVictory, save))).toEqual(['rez', 'beat', 'boss_scene']);
 
   expect(onStoryBossDefeated(save, [{ id: 'rat_0', templateId: 'rat' }]).defeated).toBe(false);
-  const end = onStoryBossDefeated(save, [{ id: 'dregg_0', templateId: 'dregg' }]);
-  expect([end.defeated, waiting(end.save)]).toEqual([true, ['rez', 'won']]);
+  const end = onStoryBossDefeated({ ...save, seenScenes: ['beat'] }, [
+    { id: 'dregg_0', templateId: 'dregg' },
+  ]);
+  expect([end.defeated, waiting(end.save)]).toEqual([true, ['rez', 'bossless', 'won']]);
 });
 
 test('a postponed boss ends its story in whichever zone it is beaten', () => {
@@ -269,4 +272,49 @@ test('a postponed boss ends its story in whichever zone it is beaten', () => {
       [null, 'rez'],
     ],
   );
+});
+
+test.each([
+  {
+    why: 'the boss of another story waits on',
+    boss: 'overseer',
+    at: 'front',
+    waits: 'overseer',
+    told: undefined,
+  },
+  {
+    why: 'losing to him is no defeat by the boss of this zone',
+    boss: 'merq',
+    at: 'desert',
+    waits: null,
+    told: 'lost',
+  },
+])('after a defeat, $why', ({ boss, at, waits, told }) => {
+  const objectives = [{ id: 'o', type: 'story' as const, count: 1 }];
+  const script = { bossId: 'overseer', rezScene: 'lost', bossRezScene: 'rez' };
+  putQuest('pens', { type: 'story', zoneId: 'desert', objectives, script });
+  putQuest('grudge', { type: 'story', objectives, script: { bossId: 'merq' } });
+  const open = { objectives: {}, completed: false };
+  const save = testSave({
+    currentZone: at,
+    quests: { pens: open, grudge: open },
+    flags: { pendingStoryBoss: boss },
+  });
+  const { flags, sceneQueue } = onStoryWipe(save, boss === 'merq');
+  expect([flags?.pendingStoryBoss, sceneQueue?.[0]?.dialogueId]).toEqual([waits, told]);
+});
+
+test('a boss who was lost on the way comes with the next won fight, one who waits or has fallen does not', () => {
+  const script = { bossAt: 7, bossId: 'dregg', bossScene: 'boss_scene', victoryScene: 'won' };
+  putQuest('tale', { type: 'story', objectives: [{ id: 'o', type: 'story', count: 1 }], script });
+  const lost = testSave({
+    quests: { tale: { objectives: {}, completed: false } },
+    storyCounters: { tale_wins: 9 },
+  });
+  const fallen = { ...lost, sceneQueue: [{ dialogueId: 'won', nodeId: 'a' }] };
+  const waits = { ...lost, flags: { pendingStoryBoss: 'dregg' } };
+  const scenes = [lost, fallen, waits].map((save) =>
+    onStoryCombatVictory(save).sceneQueue?.map(({ dialogueId }) => dialogueId),
+  );
+  expect(scenes).toEqual([['boss_scene'], ['won'], undefined]);
 });
