@@ -44,7 +44,7 @@ export function getAbilitiesForClass(classId: string, level: number): string[] {
 }
 
 /** The race's mount, overridden by the template's gear, empty slots included. */
-function startingGear({ raceId, gear }: CompanionTemplate): Gear {
+export function startingGear({ raceId, gear }: CompanionTemplate): Gear {
   const empty = Object.fromEntries(GEAR_SLOTS.map((slot) => [slot, null]));
   return { ...empty, mount: own(RACE_BASE_STATS, raceId)?.startingMountId || null, ...gear };
 }

@@ -28,6 +28,8 @@ test('a deployed member goes to the first tile with room, and is recalled to the
   save = done(garrison.deployUnit(save, 'meadow', 'cid'));
   expect(save).toMatchObject({ party: [leader], roster: [] });
   expect(errorOf(garrison.deployUnit(save, 'meadow', 'eve'))).toContain("The party can't go empty");
+  const withDead = { ...save, party: [leader, putMember('fay', { deathState: 'dead' })] };
+  expect(errorOf(garrison.deployUnit(withDead, 'meadow', 'eve'))).toContain("The party can't go empty");
   expect(stateOf(save).units).toMatchObject({ dot: { tileKey: '0,0' }, cid: { tileKey: null } });
   save = done(garrison.recallUnit(save, 'meadow', 'cid'));
   expect(save.roster).toEqual([{ instanceId: 'cid', templateId: 'cid' }]);

@@ -1,6 +1,7 @@
 import { RACE_BASE_STATS } from '../leveltables';
 import { own } from '../own';
 import { returnToBag } from '../services/bag';
+import { emptyPartyRefusal } from '../services/members';
 import {
   type BattlefieldState,
   type CompanionInstance,
@@ -14,6 +15,7 @@ import {
   type Field,
   type FieldCommandResult,
   logField,
+  lookupField,
   moveUnits,
   onField,
   refusal,
@@ -43,7 +45,8 @@ export function deployUnit(save: Save, bfId: string, instanceId: string): FieldC
     if (!slot) return refusal('That character is not in the party or guildhall.');
     const others = (member: { readonly instanceId: string }) => member.instanceId !== instanceId;
     const party = save.party.filter(others);
-    if (party.length === 0) return refusal("The party can't go empty — someone has to hold the field.");
+    const emptied = party.length < save.party.length ? emptyPartyRefusal(save, party) : null;
+    if (emptied) return refusal(emptied);
 
     const hasRoom = (key: string) =>
       tileAt(state, key)?.control === 'player' && unitCountOnTile(state, key) < tilePopMax(def);
@@ -147,6 +150,18 @@ export function dismissUnit(save: Save, bfId: string, instanceId: string): Field
       ),
     };
   });
+}
+
+/** Recruits who died for good in a fight led by hand leave the field, and what they were given comes back. */
+export function buryRecruits(save: Save, bfId: string): Save {
+  const field = lookupField(save, bfId);
+  if (!field) return save;
+  const units = Object.keys(field.state.units).flatMap((id) => loadCompanion(id) ?? []);
+  const dead = units.filter(({ generic, permadead }) => generic && permadead);
+  if (dead.length === 0) return save;
+  for (const { instanceId } of dead) eraseUnit(instanceId);
+  const left = dead.reduce((state, { instanceId }) => withoutUnit(state, instanceId), field.state);
+  return withField(dead.flatMap(addedGear).reduce(returnToBag, save), bfId, left);
 }
 
 /** Gear that the player gave a recruit, beyond its starting gear. */

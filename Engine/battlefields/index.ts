@@ -27,6 +27,7 @@ export { buildStructure, upgradeBuilding } from './construction';
 export type { FieldCommandResult } from './field';
 export { deployShip, recallShip, repairShip, stationAllShips, stationShip } from './fleetCommands';
 export {
+  buryRecruits,
   deployUnit,
   dismissUnit,
   recallUnit,

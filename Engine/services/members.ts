@@ -45,3 +45,9 @@ export function partyMembers(save: Save): PartyMember[] {
 export function livingMembers(save: Save): PartyMember[] {
   return partyMembers(save).filter(({ inst }) => inst.deathState === 'alive');
 }
+
+/** Without anybody alive, the party would lose every fight, and a hardcore run with it. */
+export function emptyPartyRefusal(save: Save, party: Save['party']): string | null {
+  if (livingMembers({ ...save, party }).length > 0) return null;
+  return "The party can't go empty — someone has to hold the field.";
+}

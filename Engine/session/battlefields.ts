@@ -17,7 +17,7 @@ type Id = string;
 export function battlefieldOperations(session: Session) {
   return {
     getBattlefieldData(bfId?: Id | null): BattlefieldData {
-      session.internals.printBattlefieldNotices();
+      session.newsWanted = true;
       const { save } = session;
       const regionId = Loader.load(`templates/zones/${save.currentZone}`, 'zone').data?.regionId;
       const here = battlefields.battlefieldIdForZone(save.currentZone);
@@ -93,7 +93,7 @@ export function battlefieldInternals(
 
     settleTileBattle(result, { bfId, fromKey, tileKey }) {
       session.save = battlefields.onTileBattleResolved(
-        session.save,
+        battlefields.buryRecruits(session.save, bfId),
         bfId,
         fromKey,
         tileKey,

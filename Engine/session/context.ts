@@ -171,6 +171,8 @@ export class Session {
   /** Failed attempts at blocking events, by node. */
   readonly failedTries = new Map<string, number>();
   deferred: DeferredAction[] = [];
+  /** The battlefields were looked at: the next response brings their news, which leaves the save only then. */
+  newsWanted = false;
   /** Bound by `createSession` before the first operation can run. */
   internals!: SessionInternals;
 

@@ -17,7 +17,11 @@ export function coreOperations(session: Session) {
   return {
     STATES,
 
-    flush: () => session.flush(),
+    flush(): string[] {
+      if (session.newsWanted) session.internals.printBattlefieldNotices();
+      session.newsWanted = false;
+      return session.flush();
+    },
     flushCombatEvents,
     getCurrentState: () => session.state,
     getSave: () => session.loadedSave,

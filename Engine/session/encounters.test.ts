@@ -87,6 +87,22 @@ test('what the party finds is logged, collected and stored', () => {
   expect(session.save.currency).toBe(220);
 });
 
+test('before it goes on, the party takes up the chapter that it may have by now, with somebody alive', () => {
+  putZone('tower', {});
+  putQuest('climb', { type: 'story', zoneId: 'tower', autoAssign: true, factionId: 'gods' });
+  const session = start({
+    currentZone: 'tower',
+    party: [putMember('ann', { deathState: 'dead' })],
+    roster: [putMember('player_main')],
+    reputation: { gods: -30_001 },
+  });
+  explore(session, { encounterType: 'fishing_spot' });
+  expect(session.save).toMatchObject({ party: [{}, { instanceId: 'player_main' }], quests: {} });
+  session.save = { ...session.save, reputation: { gods: -30_000 } };
+  explore(session, { encounterType: 'fishing_spot' });
+  expect(Object.keys(session.save.quests)).toEqual(['climb']);
+});
+
 test('a quest is offered with its terms, to those in good standing', () => {
   const quest = {
     id: 'q_tails',

@@ -11,6 +11,7 @@ import type { Encounter, EnemyRecord, Reaction } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 import { enterDungeon } from './dungeons';
 import { gather, meetCompanion, meetTrap, openChest, passFishingSpot, takeQuest } from './finds';
+import { recallHero } from './recruits';
 import { settlingInternals } from './settling';
 
 export const enemyNames = (enemies: readonly EnemyRecord[]): string =>
@@ -33,6 +34,10 @@ export function encounterOperations(session: Session) {
         session.state = STATES.HOME;
         return;
       }
+      // A fight, a parley or a trade may have won the standing that the zone's next chapter asks for.
+      internals.assignStoryQuests();
+      // Older versions let the hero rest while only the dead were left in the party.
+      recallHero(session);
       if (zone?.isDungeon) enterDungeon(session, zone);
 
       const boss = session.save.flags?.pendingStoryBoss;

@@ -59,6 +59,19 @@ test('members come, go and change places', () => {
   expect(getRosterData()).toMatchObject([{ instanceId: 'cid', inParty: true }, { inParty: false }, {}, {}]);
 });
 
+test('the dead cannot hold the field alone', () => {
+  const { session, ids, removeFromParty, swapPartyMember } = company({ mode: 'hardcore' });
+  putMember('bob', { deathState: 'dead' });
+  putMember('dot', { deathState: 'dead' });
+  removeFromParty('player_main');
+  swapPartyMember('player_main', 'dot');
+  expect(ids()[0]).toEqual(['player_main', 'bob']);
+  const refusal = "   The party can't go empty — someone has to hold the field.";
+  expect(session.flush()).toEqual([refusal, refusal]);
+  removeFromParty('bob');
+  expect(ids()[0]).toEqual(['player_main']);
+});
+
 test.each<{ why: string; save: Partial<Save>; line?: string }>([
   { why: 'a standing just good enough', save: { reputation: { rath_population: -30_000 } } },
   {

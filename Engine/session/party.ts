@@ -1,6 +1,6 @@
 import { Loader } from '../datalayer';
 import { detail } from '../lines';
-import { loadMember } from '../services/members';
+import { emptyPartyRefusal, loadMember } from '../services/members';
 import { normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
 import type { CompanionInstance, PartySlot, Save } from '../types';
 import { type Session, STATES } from './context';
@@ -54,9 +54,9 @@ export function partyOperations(session: Session) {
         const { party, roster = [] } = session.save;
         const slot = find(party, instanceId);
         if (!slot) return `${instanceId} is not in your party.`;
-        if (party.length <= 1) return "The party can't go empty — someone has to hold the field.";
+        const left = without(party, slot);
         const news = `${session.internals.memberName(instanceId)} moved to the guildhall.`;
-        return settle(without(party, slot), [...roster, slot], news);
+        return emptyPartyRefusal(session.save, left) ?? settle(left, [...roster, slot], news);
       });
     },
 
@@ -71,10 +71,12 @@ export function partyOperations(session: Session) {
         if (!leaver) return `${partyInstanceId} is not in your party.`;
         const joiner = find(roster, rosterInstanceId);
         if (!joiner) return `${rosterInstanceId} is not in your roster.`;
+        const changed = party.map((slot) => (slot === leaver ? joiner : slot));
         return (
           joinRefusal(session, joiner) ??
+          emptyPartyRefusal(session.save, changed) ??
           settle(
-            party.map((slot) => (slot === leaver ? joiner : slot)),
+            changed,
             [...without(roster, joiner), leaver],
             `${joining} joined the party. ${leaving} moved to the guildhall.`,
           )

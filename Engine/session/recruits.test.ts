@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
-import { putMember } from '../services/testParty';
+import { memberNow, putMember } from '../services/testParty';
 import type { CompanionTemplate, PartySlot, Save } from '../types';
 import { meetCompanion } from './finds';
 import { testSession } from './testSession';
@@ -67,7 +67,7 @@ test.each([
   {
     mode: 'normal' as const,
     lines: ["  ✦ Wedge won't stand with you — they withdraw to the guildhall."],
-    after: { party: ['ann'], roster: ['biggs', 'wedge'], walkouts: undefined },
+    after: { party: ['ann'], roster: ['biggs', 'wedge'], walkouts: undefined, bag: [], chest: 'gift' },
   },
   {
     mode: 'hardcore' as const,
@@ -75,18 +75,26 @@ test.each([
       '  ✦ Wedge walks out — gone from this run, and not coming back.',
       '  ✦ Biggs leaves the guildhall — gone from this run.',
     ],
-    after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'] },
+    after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'], bag: ['gift'], chest: null },
   },
 ])("companions leave over the party's standing, in a $mode run", ({ mode, lines, after }) => {
   DataStore.write('templates/companions/wedge', wedge);
-  DataStore.write('templates/companions/biggs', { ...wedge, id: 'biggs', name: 'Biggs' });
-  const [ann, wed, biggs] = [putMember('ann'), putMember('wedge'), putMember('biggs')];
+  DataStore.write('templates/companions/biggs', {
+    ...wedge,
+    id: 'biggs',
+    name: 'Biggs',
+    gear: { feet: 'own' },
+  });
+  const [ann, wed] = [putMember('ann'), putMember('wedge')];
+  const biggs = putMember('biggs', { gear: { chest: 'gift', feet: 'own' } });
   const session = testSession({ mode, party: [ann, wed], roster: [biggs], reputation: { rath: -40_000 } });
   session.internals.checkWalkouts();
   expect(session.flush()).toEqual(lines);
   const ids = (slots?: readonly PartySlot[]) => slots?.map(({ templateId }) => templateId);
-  const { party, roster, walkouts } = session.save;
-  expect({ party: ids(party), roster: ids(roster), walkouts }).toEqual(after);
+  const { party, roster, walkouts, inventory } = session.save;
+  const bag = inventory.map(({ itemId }) => itemId);
+  const { chest } = memberNow('biggs').gear;
+  expect({ party: ids(party), roster: ids(roster), walkouts, bag, chest }).toEqual(after);
 });
 
 test('a companion of the story whom the standing keeps away waits in the guildhall', () => {

@@ -1,12 +1,13 @@
-import { buildCompanionInstance } from '../companions';
+import { buildCompanionInstance, startingGear } from '../companions';
 import { DataStore, Loader, Modifiers } from '../datalayer';
 import { entry } from '../lines';
 import { joinsParty } from '../reputation';
-import { livingMembers, loadMember } from '../services/members';
+import { returnToBag } from '../services/bag';
+import { changeMember, livingMembers, loadMember } from '../services/members';
 import { partyXpShare } from '../services/rewards';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
-import type { CompanionTemplate, PartySlot } from '../types';
+import { type CompanionTemplate, GEAR_SLOTS, type PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
 
 const HERO = 'player_main';
@@ -74,8 +75,9 @@ export function recruitInternals(
         session.printLine(entry(`✦ ${name} ${news}`));
         const farewell = forGood ? walkoutDialogue : benchDialogue;
         if (farewell) session.save = enqueueScene(session.save, farewell, { force: true });
+        if (forGood) takeGiftsBack(session, leaver);
       }
-      if (livingMembers(session.save).length === 0) recallHero(session);
+      recallHero(session);
     },
   };
 }
@@ -93,8 +95,23 @@ function leaversOf(session: Session, slots: readonly PartySlot[]) {
   });
 }
 
-/** A party without anybody alive would lose every fight. */
-function recallHero(session: Session): void {
+/** Whoever leaves for good takes along only what they brought. */
+function takeGiftsBack(
+  session: Session,
+  { slot, template }: { readonly slot: PartySlot; readonly template: CompanionTemplate },
+): void {
+  const brought = startingGear(template);
+  changeMember(slot.instanceId, (member) => {
+    const gifts = GEAR_SLOTS.filter((place) => member.gear[place] !== brought[place]);
+    session.save = gifts.reduce((save, place) => returnToBag(save, member.gear[place]), session.save);
+    const given = Object.fromEntries(gifts.map((place) => [place, null]));
+    return { ...member, gear: { ...member.gear, ...given } };
+  });
+}
+
+/** A party without anybody alive would lose every fight, so the hero takes over if he rests in the guildhall. */
+export function recallHero(session: Session): void {
+  if (livingMembers(session.save).length > 0) return;
   const { party, roster = [] } = session.save;
   const hero = roster.find(({ instanceId }) => instanceId === HERO);
   if (!hero) return;

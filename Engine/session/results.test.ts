@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { fieldSave, putFieldDef, stateOf } from '../battlefields/testField';
 import { setCatalogue } from '../combat/catalogue';
 import { applyEffect } from '../combat/effects';
 import { catalogue, enemy, fighter } from '../combat/fixtures';
@@ -152,6 +153,26 @@ test.each([
   expect(lines[0]).toBe('\n💀 Party wipe! Lost 25c on wipe');
   expect(['ann', 'bob'].map((id) => memberNow(id).deathState)).toEqual(['alive', 'alive']);
   expect(session.state).toBe(STATES.HOME);
+});
+
+test('when the garrison alone survives, a hardcore run goes on with the hero from the guildhall', () => {
+  const save = { party: [putMember('ann')], roster: [putMember('player_main')] };
+  putMember('guard');
+  const { session } = settle({ mode: 'hardcore', ...save }, { party: [down('ann'), up('guard')] });
+  expect(session.save).toMatchObject({ party: [...save.party, ...save.roster], roster: [] });
+});
+
+test('a recruit who dies for good in a manual assault leaves the field and what it was given', () => {
+  putFieldDef();
+  const save = fieldSave({ '0,1': { control: 'enemy' } }, { ann: '0,0', recruit: '0,0' });
+  putMember('recruit', { generic: true, gear: { head: 'plated_hood' } });
+  const { session } = settle(
+    { ...save, mode: 'hardcore', party: [putMember('bob')] },
+    { outcome: 'flee', party: [up('bob'), down('ann'), down('recruit')] },
+    { battlefield: { bfId: 'meadow', fromKey: '0,0', tileKey: '0,1' } },
+  );
+  expect(Object.keys(stateOf(session.save).units)).toEqual(['ann']);
+  expect(session.save.inventory).toMatchObject([{ itemId: 'plated_hood' }]);
 });
 
 test('a hardcore run ends with its hero, even if others survive', () => {

@@ -11,6 +11,7 @@ import type { CombatResult, Encounter, Save } from '../types';
 import { storeFightResults } from './afterFight';
 import { spendAmmo } from './ammunition';
 import { type Session, type SessionInternals, STATES } from './context';
+import { recallHero } from './recruits';
 import { resultLines } from './resultLines';
 
 export function resultInternals(session: Session): Pick<SessionInternals, 'applyCombatResult'> {
@@ -34,6 +35,8 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
       const wiped = (somebodyFell && everybodyFell) || liesDown(session.save);
       if (wiped && wipeEndsRun(session, result, encounter)) return;
+      // A garrison can win without the party.
+      recallHero(session);
 
       session.state = STATES.REWARD;
       session.printLine(...resultLines(session.save, result, encounter, summary));
