@@ -69,6 +69,12 @@ test('a failed attack downs the strike force and leaves the tile to the survivin
   });
 });
 
+test('whoever dies for good in an attack is named', () => {
+  const save = fieldSave(enemy({ darkmoon_chainlord: 3 }, 1), { ann: '0,0' }, { mode: 'hardcore' });
+  const outcome = attackTilePower(save, 'meadow', '0,0', '0,1');
+  expect(outcome.save.battlefieldNotices).toEqual(['☠ Dead at Meadow: ann.']);
+});
+
 test('ground is free when its last defenders die in beating the attack, also in older saves', () => {
   const save = fieldSave(enemy({ darkmoon_chainlord: 3 }, 1), { ann: '0,0' });
   const [luck, luckOfWalls, death] = [0.5, 0.5, 0];

@@ -41,7 +41,7 @@ import {
 import { neighborsOf } from './grid';
 import { freshSuffix } from './recruits';
 import { mobById, tilePopMax } from './tables';
-import { changeUnit, garrisonPower, isAble } from './units';
+import { changeUnit, garrisonPower, isAble, withDeathNotice } from './units';
 
 /** The most fighters on either side of a manual fight. */
 export const MANUAL_SIDE_CAP = 40;
@@ -127,7 +127,8 @@ export function attackTilePower(
       defEff: Math.round(battle.defEff),
       ...gains,
     };
-    return { save: withField(Currency.add(save, gains.currency), bfId, state), result };
+    const after = withField(Currency.add(save, gains.currency), bfId, state);
+    return { save: withDeathNotice(after, plan.def, plan.garrison), result };
   });
 }
 

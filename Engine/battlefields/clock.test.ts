@@ -160,10 +160,27 @@ test('a tile that no enemy outlives is free', () => {
   expect(stateOf(after).tiles['0,1']).toMatchObject({ control: 'neutral', enemyPop: null });
 });
 
-test('when the command post falls, companions come home beaten and recruits do not', () => {
+test.each([
+  {
+    mode: 'normal' as const,
+    deathState: 'downed',
+    notices: [
+      '☠ The Command Post at Meadow has fallen — the expedition was routed. Survivors limped back to the guildhall.',
+    ],
+  },
+  {
+    mode: 'hardcore' as const,
+    deathState: 'dead',
+    notices: [
+      '☠ The Command Post at Meadow has fallen — the expedition was routed.',
+      '☠ Dead at Meadow: ann, bob.',
+    ],
+  },
+])('a rout in a $mode game brings companions home $deathState, and no recruits', (game) => {
   wavesOf({}, { startingTiles: ['2,2'] });
   const recruit = recruitGeneric('swordsman', 'trob', 1)?.instanceId ?? '';
-  const base = fieldSave({ '0,1': { control: 'enemy' } }, { ann: '0,0', bob: null });
+  const { mode, deathState, notices } = game;
+  const base = fieldSave({ '0,1': { control: 'enemy' } }, { ann: '0,0', bob: null }, { mode });
   putMember('ann', { currentHp: 1, maxHp: 100 });
   const units = { ...stateOf(base).units, [recruit]: { templateId: 'generic_swordsman', tileKey: null } };
   Rng.override(() => 0.5);
@@ -171,11 +188,9 @@ test('when the command post falls, companions come home beaten and recruits do n
   expect(save.battlefields).toEqual({});
   expect(save.battlefieldsMustered).toEqual({ meadow: true });
   expect(save.roster?.map(({ instanceId }) => instanceId)).toEqual(['ann', 'bob']);
-  expect(memberNow('bob')).toMatchObject({ deathState: 'downed', currentHp: 0 });
+  expect(memberNow('bob')).toMatchObject({ deathState, currentHp: 0 });
   expect(() => memberNow(recruit)).toThrow();
-  expect(save.battlefieldNotices).toEqual([
-    '☠ The Command Post at Meadow has fallen — the expedition was routed. Survivors limped back to the guildhall.',
-  ]);
+  expect(save.battlefieldNotices).toEqual(notices);
 });
 
 test('in a hardcore game a fallen recruit is gone, a companion stays where it died', () => {
@@ -190,5 +205,6 @@ test('in a hardcore game a fallen recruit is gone, a companion stays where it di
   const save = tickTo(withField(base, 'meadow', { ...stateOf(base), units }), 100);
   expect(Object.keys(stateOf(save).units)).toEqual(['ann']);
   expect(memberNow('ann').deathState).toBe('dead');
+  expect(save.battlefieldNotices).toEqual(['☠ Dead at Meadow: ann.']);
   expect(getSkillLevel(memberNow('ann'), 'mining')).toBe(0);
 });

@@ -3,6 +3,7 @@ import { runBuildQueue } from './buildQueue';
 import { lookupField, withField } from './field';
 import { restGarrison, runProduction } from './production';
 import { routExpedition } from './rout';
+import { isAble, withDeathNotice } from './units';
 import { runWaves } from './waves';
 
 /** Catches every battlefield up with the clock: production, rest, waves, then the build queue. */
@@ -13,7 +14,9 @@ export function battlefieldTick(save: Save, ticks: number): Save {
     const { def } = field;
     const { state, xpGains } = runProduction(now, field.state, def);
     restGarrison(state, ticks, xpGains);
+    const living = Object.keys(state.units).filter(isAble);
     const after = runWaves(now, state, def);
-    return after ? runBuildQueue(withField(now, bfId, after), bfId) : routExpedition(now, state, def);
+    const next = after ? runBuildQueue(withField(now, bfId, after), bfId) : routExpedition(now, state, def);
+    return withDeathNotice(next, def, living);
   }, save);
 }

@@ -27,7 +27,9 @@ export function routExpedition(save: Save, state: BattlefieldState, def: Battlef
     return { instanceId, defId };
   });
   const { [def.id]: _lost, ...battlefields } = save.battlefields ?? {};
-  const notice = `☠ The Command Post at ${def.name} has fallen — the expedition was routed. Survivors limped back to the guildhall.`;
+  // Nobody survives a rout in a hardcore game.
+  const survived = save.mode === 'hardcore' ? '' : ' Survivors limped back to the guildhall.';
+  const notice = `☠ The Command Post at ${def.name} has fallen — the expedition was routed.${survived}`;
   const roster = [...(save.roster ?? []), ...survivors];
   return withNotices({ ...save, roster, ships: [...shipRoster(save), ...ships], battlefields }, notice);
 }

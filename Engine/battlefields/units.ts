@@ -4,8 +4,8 @@ import { DataStore } from '../datalayer';
 import { ItemsData } from '../itemsdata';
 import { loadMember } from '../services/members';
 import { gearItemId } from '../sockets';
-import type { BattlefieldState, CompanionInstance, DerivedStats, Save } from '../types';
-import { unitsOnTile } from './field';
+import type { BattlefieldDef, BattlefieldState, CompanionInstance, DerivedStats, Save } from '../types';
+import { unitsOnTile, withNotices } from './field';
 
 const MOST_DODGE = 0.5;
 const LEAST_HEALTH = 0.1;
@@ -90,3 +90,10 @@ export const fallen = (unit: CompanionInstance, save: Save): CompanionInstance =
   ...handleDeath(unit, save),
   currentHp: 0,
 });
+
+/** Names those of these units who have died for good. Recruits are erased by then, and not named. */
+export function withDeathNotice(save: Save, def: BattlefieldDef, unitIds: readonly string[]): Save {
+  const units = unitIds.flatMap((id) => loadCompanion(id) ?? []);
+  const dead = units.filter(({ permadead }) => permadead).map(({ name }) => name);
+  return dead.length > 0 ? withNotices(save, `☠ Dead at ${def.name}: ${dead.join(', ')}.`) : save;
+}
