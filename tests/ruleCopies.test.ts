@@ -18,7 +18,7 @@ import { DeathHandler } from '../Engine/services/death';
 import { partyXpShare } from '../Engine/services/rewards';
 import { ShopSystem } from '../Engine/services/shop';
 import { putMember, testSave } from '../Engine/services/testParty';
-import { abilitiesFromSkills, SKILL_DEFS, weaponSkillOfAbility } from '../Engine/skills';
+import { abilitiesFromSkills, isTrainedAlone, SKILL_DEFS, weaponSkillOfAbility } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
 import type { Gear } from '../Engine/types';
 import { revivalPrice } from '../ui/kit/pieces/ReviveButton';
@@ -137,6 +137,10 @@ test('abilities come from the same skills and need the same weapons', () => {
     const skills = { [skillId]: 50 };
     const shown = screenSkills.unlockedAbilityEntries({ skills }).map(({ id }) => id);
     expect(shown).toEqual(abilitiesFromSkills({ skills }));
+    for (const ironman of [false, true]) {
+      const isAlike = screenSkills.isTrainedAlone(skillId, ironman) === isTrainedAlone(skillId, ironman);
+      expect([skillId, isAlike]).toEqual([skillId, true]);
+    }
   }
   const weapons = items.filter(({ slot }) => ['mainhand', 'offhand', 'ranged'].includes(slot));
   const outfits: Gear[] = [{}, ...weapons.map(({ id, slot }) => ({ [slot]: id }))];

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
 import { memberNow, putMember } from '../services/testParty';
-import type { Save } from '../types';
+import type { Save, SkillMap } from '../types';
 import { characterOperations } from './character';
 import { STATES } from './context';
 import { partyOperations } from './party';
@@ -89,6 +89,18 @@ test.each<{ why: string; save: Partial<Save>; line?: string }>([
   addToParty('cid');
   expect(session.flush()[0]).toBe(line ?? '   ✓ cid joined the party.');
   expect(ids()[0]).toHaveLength(line ? 2 : 3);
+});
+
+test.each<{ save: Partial<Save>; skills: SkillMap; joins: boolean }>([
+  { save: {}, skills: { staves: 99, gaming: 1 }, joins: true },
+  { save: {}, skills: { staves: 98, gaming: 99 }, joins: false },
+  { save: {}, skills: { staves: 99, trading: 98 }, joins: false },
+  { save: { ironman: true }, skills: { staves: 99, trading: 1 }, joins: true },
+])('a solo hero has mastered what can be learned alone: $skills $save', ({ save, skills, joins }) => {
+  const { ids, addToParty } = company({ solo: true, ...save });
+  putMember('player_main', { skills });
+  addToParty('cid');
+  expect(ids()[0]).toHaveLength(joins ? 3 : 2);
 });
 
 test('a move ordered in a fight is deferred and checked again', () => {

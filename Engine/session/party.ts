@@ -1,7 +1,7 @@
 import { Loader } from '../datalayer';
 import { detail } from '../lines';
 import { emptyPartyRefusal, loadMember } from '../services/members';
-import { normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
+import { isTrainedAlone, normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
 import type { CompanionInstance, PartySlot, Save } from '../types';
 import { type Session, STATES } from './context';
 import { printRefusal, type Refusal } from './refusal';
@@ -102,11 +102,13 @@ const find = (slots: readonly PartySlot[], instanceId: string): PartySlot | unde
 const without = (slots: readonly PartySlot[], gone: PartySlot): PartySlot[] =>
   slots.filter((slot) => slot !== gone);
 
-/** A solo run allows companions only once the hero is maxed out. */
-function isAlone({ solo }: Save): boolean {
+/** A solo run allows companions only once the hero is maxed out, as far as he can be alone. */
+function isAlone({ solo, ironman }: Save): boolean {
   if (!solo) return false;
-  const skills = Object.values(loadMember('player_main')?.skills ?? {});
-  return skills.length === 0 || skills.some((entry) => normSkill(entry).level < SKILL_MAX_LEVEL);
+  const skills = Object.entries(loadMember('player_main')?.skills ?? {});
+  const isLearning = ([skillId, entry]: (typeof skills)[number]) =>
+    normSkill(entry).level < SKILL_MAX_LEVEL && isTrainedAlone(skillId, ironman);
+  return skills.length === 0 || skills.some(isLearning);
 }
 
 function joinRefusal(session: Session, { templateId }: PartySlot): Refusal {

@@ -73,6 +73,10 @@ export function trainableSkills(classId: string, character: Trainee): string[] {
   return [...new Set([...classSkills(classId), ...UNIVERSAL_SKILLS, ...(character.unlockedSkills ?? [])])];
 }
 
+/** Whether a hero without companions can practise the skill. In an ironman run nobody trades. */
+export const isTrainedAlone = (skillId: string, ironman = false): boolean =>
+  own(SKILL_DEFS, skillId)?.trainedAlone !== false && !(ironman && skillId === 'trading');
+
 export function professionsOf(character: Skilled): string[] {
   return Object.keys(character.skills ?? {}).filter((id) => PROFESSION_SKILLS.includes(id));
 }

@@ -138,6 +138,8 @@ export interface Skill {
   readonly type: 'weapon' | 'magic' | 'utility' | 'profession';
   /** What the skill governs: "unarmed" and "artillery" are carried by no item. */
   readonly weaponTypes?: readonly (WeaponType | 'unarmed' | 'artillery')[];
+  /** False for what a hero without companions can never practise. */
+  readonly trainedAlone?: boolean;
   readonly abilities: readonly SkillUnlock[];
 }
 

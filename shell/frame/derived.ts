@@ -1,4 +1,5 @@
 import type { HelpPage } from '../../Engine/types';
+import { isTrainedAlone } from '../../ui/kit/skills';
 import { readCodexSet } from '../../ui/screens/codex/codexSets';
 import { playsItself } from '../../ui/screens/combat/orders';
 import type { ShellState } from '../game/state';
@@ -25,12 +26,14 @@ export function isSet(save: NonNullable<ShellState['save']>, flag: string): bool
   return Object.hasOwn(save.flags, flag) && Boolean(save.flags[flag]);
 }
 
-/** In a solo run companions wait until the hero has mastered everything he knows. */
+/** In a solo run companions wait until the hero has mastered everything he can learn alone. */
 export function isSoloLocked({ save, partyInstances }: ShellState): boolean {
   if (!save?.solo) return false;
   const hero = partyInstances.find(({ instanceId }) => instanceId === 'player_main');
-  const skills = Object.values(hero?.sheet.skills ?? {});
-  return skills.length === 0 || skills.some(({ atMax }) => !atMax);
+  const skills = Object.entries(hero?.sheet.skills ?? {});
+  const isLearning = ([skillId, { atMax }]: (typeof skills)[number]) =>
+    !atMax && isTrainedAlone(skillId, save.ironman);
+  return skills.length === 0 || skills.some(isLearning);
 }
 
 /** An event waits behind an open tab, and automatic exploring resolves it by itself. */

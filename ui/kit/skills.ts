@@ -40,6 +40,10 @@ export function weaponSkillOfAbility(abilityId: string): string | null {
   return skill !== undefined && WEAPON_SKILLS.has(skill) ? skill : null;
 }
 
+/** Whether a hero without companions can practise the skill. In an ironman run nobody trades. */
+export const isTrainedAlone = (skillId: string, ironman: boolean): boolean =>
+  own(SKILLS, skillId)?.trainedAlone !== false && !(ironman && skillId === 'trading');
+
 export function skillName(skillId: string): string {
   return own(SKILLS, skillId)?.name || skillId;
 }
