@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DataStore } from '../datalayer';
+import { TimeSystem } from '../services/clock';
 import { memberNow, putItem, putMember, putQuest } from '../services/testParty';
 import { skillProgress } from '../skills';
 import type { Recipe, Save } from '../types';
@@ -46,6 +47,17 @@ test.each([
     storyCounters: { total_crafts: made },
     flags: { first_craft: true },
   });
+});
+
+test('a long craft passes day by day', () => {
+  const steps: number[] = [];
+  TimeSystem.register('steps', (_save, ticks) => {
+    steps.push(ticks);
+    return undefined;
+  });
+  const { craftItem } = workshop({}, { inventory: [{ itemId: 'ore', qty: 500 }] });
+  craftItem('bar', null, 'all');
+  expect(steps).toEqual([100, 100, 50]);
 });
 
 test('the best crafter does the work and gains the XP', () => {

@@ -68,7 +68,7 @@ function craftItem(
   }
   session.printLine(detail(`✓ ${successLine(recipe, crafter, summary, count, xp)}`));
   session.save = Modifiers.codexFire(session.save, 'first_craft');
-  session.save = TimeSystem.advanceTime(session.save, TimeSystem.COSTS.craft * count, 'craft');
+  session.save = passDays(session.save, TimeSystem.COSTS.craft * count);
   internals.bumpStoryCounter('total_crafts', count);
   internals.recordCollections([], made);
   internals.unlockAchievements();
@@ -104,6 +104,15 @@ function makeOutputs(session: Session, { output }: Recipe, count: number): ItemQ
     made.set(itemId, (made.get(itemId) ?? 0) + output.qty);
   }
   return [...made].map(([itemId, qty]) => ({ itemId, qty }));
+}
+
+/** Day by day: in one step, every wave that is due would meet the same unrested garrison. */
+function passDays(save: Save, ticks: number): Save {
+  let now = save;
+  for (let left = ticks; left > 0; left -= TimeSystem.TICKS_PER_DAY) {
+    now = TimeSystem.advanceTime(now, Math.min(left, TimeSystem.TICKS_PER_DAY), 'craft');
+  }
+  return now;
 }
 
 function buildShip(session: Session, shipId: string): string {
