@@ -138,6 +138,7 @@ function newSave(options: NewGameOptions): Save {
     chosenOne: options.chosenOne ?? false,
     ironman: options.ironman ?? false,
     turtle: options.turtle ?? false,
+    combatMode: 'full_manual',
     roster: [],
     currentZone: 'colonial_sewers',
     party: [{ instanceId: PLAYER_ID, templateId: PLAYER_TEMPLATE }],

@@ -109,9 +109,10 @@ function resumeGame(session: Session, save: Save): void {
   session.pendingSpaceBattle = null;
   session.lastKills = [];
   session.deferred = [];
+  session.newsWanted = false;
   session.failedTries.clear();
-  const mode = save.turtle ? 'full_manual' : save.combatMode;
-  if (mode && COMBAT_MODES.includes(mode)) session.combatMode = mode;
+  // Older saves may name no mode, and must not be fought in that of the run played before them.
+  session.combatMode = COMBAT_MODES.find((mode) => mode === save.combatMode && !save.turtle) ?? 'full_manual';
 }
 
 function queueOpeningScene(session: Session): boolean {

@@ -164,14 +164,40 @@ test('a game can still be entered when storage is full', async () => {
   expect(shell.store.get()).toMatchObject({ screen: 'menu', notice: expect.stringContaining('Load failed') });
 });
 
-test('a run continues from the game that replaced it; on the menu nothing is loaded', async () => {
+test('a run continues from the game that replaced it; on the menu nothing is entered', async () => {
   await play({ activeSlotId: 'slot_1' });
   expect(await shell.onSlotReplaced('slot_2')).toBe(false);
   expect(await shell.onSlotReplaced('slot_1')).toBe(true);
   expect(told('loadFromSlot')).toEqual([['loadFromSlot', 'slot_1']]);
+  shell.onToggleAutoEngage();
   shell.exitToMenu();
   expect(await shell.onSlotReplaced('slot_1')).toBe(false);
-  expect(shell.store.get().screen).toBe('menu');
+  expect(shell.store.get()).toMatchObject({ screen: 'menu', autoEngage: false });
+});
+
+test('what was open or switched on in a run stays so after a visit to the menu, but does not reach another run', async () => {
+  await play();
+  shell.onToggleAutoEngage();
+  shell.exitToMenu();
+  await shell.onLoadSlot('slot_start');
+  expect(shell.store.get().autoEngage).toBe(true);
+  shell.onOpenBattlefield('bf_far');
+  shell.onOpenEnchant({ uid: 'a' });
+  shell.askToExit();
+  responses.runEncounter = () => response({ state: 'game_over', achievementsUnlocked: ['first_blood'] });
+  shell.dispatchAction('runEncounter');
+  await settle();
+  shell.onReturnToMenu();
+  await shell.onLoadSlot('slot_2');
+  expect(shell.store.get()).toMatchObject({
+    screen: 'game',
+    autoEngage: false,
+    toasts: [],
+    bfOpen: false,
+    battlefieldId: '',
+    enchantTarget: null,
+    exitConfirm: false,
+  });
 });
 
 test('what was given up on the way to the menu cannot be saved from there', async () => {
@@ -366,6 +392,18 @@ test('an item with a suffix is requested once, and one in the catalog never', as
     ['getItemTemplate', 'sword_of_ash'],
     ['getItemTemplate', 'cap_of_owls'],
   ]);
+});
+
+test.each([
+  { mode: 'normal', news: { messages: ['\n💀 Party wipe! Lost 2s on wipe'] } },
+  { mode: 'hardcore', news: { state: 'game_over' } },
+])('a defeat in a $mode run ends the automatic search', async ({ news }) => {
+  await play();
+  shell.onToggleAutoRun();
+  responses.runEncounter = () => response(news);
+  await vi.advanceTimersByTimeAsync(1500);
+  await settle();
+  expect(shell.store.get().autoRun).toBe(false);
 });
 
 test('the party explores and fights on its own, one action after each delay', async () => {

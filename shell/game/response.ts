@@ -32,10 +32,13 @@ export function stateAfter(
     pendingSpaceBattle: response.pendingSpaceBattle ?? null,
     activeSlotId: activeSlotId || state.activeSlotId,
   } satisfies Partial<ShellState>;
+  const isBeaten = response.state === 'game_over' || messages.some((line) => line.includes('Party wipe!'));
   const toasts = achievementsUnlocked.map((id) => ({ id, key: toastKey() }));
   return {
     ...reuseUnchanged(state, current),
     log: appendToLog(state.log, messages),
+    // Searching on by itself, a beaten party would soon have lost all its money.
+    autoRun: state.autoRun && !isBeaten,
     // Never shared with the previous events: two equal hits both show a floating number.
     floatEvents: combatEvents.length > 0 ? combatEvents : state.floatEvents,
     toasts: toasts.length > 0 ? [...state.toasts, ...toasts] : state.toasts,

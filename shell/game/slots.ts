@@ -12,6 +12,19 @@ import type { Store } from './store';
 
 const FIRST_SLOT = 'slot_start';
 const LOAD_FAILED = '✗ Load failed: This save could not be opened.';
+const NOTHING_LEFT_ON = {
+  autoRun: false,
+  autoEngage: false,
+  autoFlee: false,
+  bfOpen: false,
+  battlefieldId: '',
+  traderId: '',
+  exitConfirm: false,
+  socketTarget: null,
+  enchantTarget: null,
+  floatEvents: null,
+  toasts: [],
+} satisfies Partial<ShellState>;
 
 /** Starting, saving and leaving games. */
 export function createSlots(
@@ -29,8 +42,10 @@ export function createSlots(
     }
   };
 
-  const enter = (response: GameResponse): void => {
+  const enter = (response: GameResponse, isSameRun = false): void => {
     store.set({ log: EMPTY_LOG });
+    // Nothing that another run has left switched on or open may reach this one.
+    if (!isSameRun) store.set(NOTHING_LEFT_ON);
     applyApiResponse(response);
     if (response.state !== 'game_over') store.set({ screen: 'game' });
   };
@@ -71,10 +86,11 @@ export function createSlots(
   /** Resolves to whether the game was entered. */
   const load = (slotId: string): Promise<boolean> =>
     busy(async () => {
+      const isSameRun = slotId === store.get().activeSlotId;
       try {
         const response = await api.loadFromSlot(slotId);
         const refusal = refusalOf(response);
-        if (refusal === undefined) enter(response);
+        if (refusal === undefined) enter(response, isSameRun);
         else if (store.get().screen === 'menu' || response.error) store.set({ notice: refusal });
         else store.set({ log: appendToLog(store.get().log, response.messages) });
         return refusal === undefined;
@@ -127,7 +143,12 @@ export function createSlots(
     async onSlotReplaced(slotId: string): Promise<boolean> {
       replaceSeenStandings(slotId);
       const { screen, activeSlotId } = store.get();
-      return screen === 'game' && slotId === activeSlotId && load(slotId);
+      if (slotId !== activeSlotId) return false;
+      store.set(NOTHING_LEFT_ON);
+      if (screen === 'game') return load(slotId);
+      // In the menu, too, the engine holds the replaced game, and renaming the slot would bring it back.
+      await busy(() => api.loadFromSlot(slotId)).catch(() => {});
+      return false;
     },
 
     onReturnToMenu: () => exitToMenu('root'),
