@@ -105,7 +105,12 @@ export function playCalls(host: GameHost) {
     addToParty: act('addToParty'),
     removeFromParty: act('removeFromParty'),
     swapPartyMember: act('swapPartyMember'),
-    arcadeGamingXp: act('arcadeGamingXp'),
+    async arcadeGamingXp(instanceId: string, xp: number): Promise<ApiResponse> {
+      host.game.arcadeGamingXp(instanceId, xp);
+      host.saves.rememberArcadePlay(instanceId, host.game.getSave()?.storyCounters);
+      await host.saveBeforeLeaving();
+      return host.respond();
+    },
     getCampData: promised(() => host.playing?.getCampData() ?? NO_CAMP),
     tendFire: act('tendFire'),
     tendFireUntil: act('tendFireUntil'),

@@ -82,6 +82,25 @@ export class SaveFiles {
     });
   }
 
+  /** The arcade is no part of an encounter: what a member learned there stays when the encounter starts over. */
+  rememberArcadePlay(playerId: string, storyCounters: Save['storyCounters']): void {
+    const remembered = this.#beforeEncounter;
+    const gaming = DataStore.read(`instances/companions/${playerId}`)?.skills.gaming;
+    if (!remembered || !gaming) return;
+    this.#beforeEncounter = () => {
+      const game = remembered();
+      const player = game.companions[playerId];
+      if (!player) return game;
+      const counters = { ...game.save.storyCounters, arcade_runs: storyCounters?.arcade_runs ?? 0 };
+      const trained = { ...player, skills: { ...player.skills, gaming } };
+      return {
+        ...game,
+        save: { ...game.save, storyCounters: counters },
+        companions: { ...game.companions, [playerId]: trained },
+      };
+    };
+  }
+
   /** The slot as it was before the current encounter; null once a later state is written. */
   beforeEncounter(slotId: string): RememberedGame | null {
     const before = this.#beforeEncounter?.();

@@ -3,6 +3,7 @@ import { memoryHttp } from '../../platform/http';
 import { DataStore } from '../datalayer';
 import { changeMember, loadMember } from '../services/members';
 import { SaveManager } from '../services/saves';
+import { putMember } from '../services/testParty';
 import { deviceWith } from './damage.fixture';
 import { fileOf, launch } from './testHost';
 
@@ -73,6 +74,60 @@ test('leaving a game for another slot loses nothing, and loading its own slot re
   vi.spyOn(host.game, 'getCurrentState').mockReturnValueOnce('in_combat');
   await api.loadFromSlot('slot_start');
   expect(await api.loadFromSlot('slot_2')).toMatchObject({ partyInstances: [{ level: 10 }] });
+});
+
+test('a run is not fought in the mode of another', async () => {
+  const { api, files } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  await api.init({ mode: 'hardcore' });
+  await api.loadFromSlot('slot_2');
+  await api.setCombatMode('auto');
+  expect((await api.loadFromSlot('slot_start')).combatMode).toBe('full_manual');
+
+  // Older versions saved a run's mode only once the player had changed it.
+  const { combatMode: _, ...older } = await fileOf(files, 'slot_start');
+  const { api: later } = await launch(
+    deviceWith({ slot_start: older, slot_2: await fileOf(files, 'slot_2') }),
+  );
+  expect((await later.loadFromSlot('slot_2')).combatMode).toBe('auto');
+  expect((await later.loadFromSlot('slot_start')).combatMode).toBe('full_manual');
+});
+
+test('what was learned at the arcade stays when the encounter that waited starts over', async () => {
+  const { api, host, files } = await launch();
+  await api.init();
+  const key = 'saves/save_slot_start';
+  const save = DataStore.read(key);
+  if (save) DataStore.write(key, { ...save, roster: [putMember('bob')] });
+  await api.loadFromSlot('slot_start');
+  vi.spyOn(host.game, 'getCurrentState').mockReturnValue('combat_pending');
+  await api.setAutoConsume('eat', true);
+  await api.arcadeGamingXp('bob', 40);
+  const { flags, storyCounters, _companions } = await fileOf(files, 'slot_start');
+  expect(flags.autoEat).toBeUndefined();
+  expect(storyCounters.arcade_runs).toBe(1);
+  expect(_companions.bob.skills.gaming).toEqual({ level: 1, xp: 40 });
+});
+
+test('news of a battlefield is told in its own run', async () => {
+  const { api } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  const key = 'saves/save_slot_2';
+  const save = DataStore.read(key);
+  if (save) DataStore.write(key, { ...save, battlefieldNotices: ['The field is lost.'] });
+  await api.loadFromSlot('slot_2');
+  const news = '   The field is lost.';
+  await api.getBattlefieldData();
+  // "Exit to Menu" loads the same slot again, and shows nothing of it.
+  await api.loadFromSlot('slot_2');
+  expect((await api.loadFromSlot('slot_start')).messages).not.toContain(news);
+  await api.loadFromSlot('slot_2');
+  await api.getBattlefieldData();
+  expect((await api.markTutorialSeen('a')).messages).toContain(news);
+  await api.getBattlefieldData();
+  expect((await api.markTutorialSeen('b')).messages).not.toContain(news);
 });
 
 test.each(['', 'a/b', 'arcade'])('"%s" is not a valid slot id', async (slotId) => {
