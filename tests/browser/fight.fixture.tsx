@@ -126,6 +126,11 @@ async function openFight() {
       const partyUnits = manualCombat.partyUnits.map((unit) => ({ ...unit, castQueue }));
       return show({ manualCombat: { ...manualCombat, partyUnits } });
     },
+    meet: (names: readonly string[]) => {
+      const [enemy] = manualCombat.enemyUnits;
+      const enemyUnits = enemy ? names.map((name) => ({ ...enemy, id: name, name })) : [];
+      return show({ manualCombat: { ...manualCombat, enemyUnits } });
+    },
     banishAll: () => {
       const { manualCombat: fight } = props;
       if (!fight) return Promise.resolve();
@@ -255,4 +260,24 @@ export async function answerParley() {
   await fight.parley();
   for (const key of ['1', '2', '3', '4', '5']) await fight.press(key);
   return fight.told;
+}
+
+/** The names that end in "…" when these five share a row. */
+export async function meetFactions() {
+  // Without it a phone lays out a wider page than its screen.
+  document.head.insertAdjacentHTML('beforeend', '<meta name="viewport" content="width=device-width">');
+  const fight = await openFight();
+  await fight.meet([
+    'Darkmoon Chainguard',
+    'Darkmoon Whipsecond',
+    'Korribak Linebreaker',
+    'Verge Raider Skirmisher',
+    'Verge Raider Houndmaster',
+  ]);
+  await document.fonts.ready;
+  const names = [...document.querySelectorAll('.foe .unit-name')];
+  return {
+    shown: names.length,
+    cut: names.flatMap((name) => (name.scrollHeight > name.clientHeight ? [name.textContent] : [])),
+  };
 }

@@ -55,3 +55,8 @@ journey("a parley's options are picked by number key", async ({ runModule }) => 
   // Biggs and Wedge cannot negotiate. The number after the last member starts the fight.
   expect(result).toEqual(['player_main', 'gralor', 'attack']);
 });
+
+journey('five enemies side by side on a phone in landscape can be told apart', async ({ runModule }) => {
+  const { result } = await runModule('tests/browser/fight.fixture.tsx', 'meetFactions', 'landscape');
+  expect(result).toEqual({ shown: 5, cut: [] });
+});
