@@ -1,15 +1,19 @@
+import { isDeepStrictEqual } from 'node:util';
 import { DataStore } from '../Engine/datalayer';
+import { isFields } from '../Engine/datalayer/fields';
 import { pickByShare } from '../Engine/draws';
+import type { GameSession } from '../Engine/gameplayloop';
 import type { ApiResponse } from '../Engine/host/api';
 import { launch } from '../Engine/host/testHost';
 import { ItemsData } from '../Engine/itemsdata';
 import { addXp } from '../Engine/leveltables';
 import { Rng } from '../Engine/rng';
-import { changeMember } from '../Engine/services/members';
+import { changeMember, companyOf, loadMember } from '../Engine/services/members';
 import { Sockets } from '../Engine/sockets';
 import type { NewGameOptions } from '../Engine/types';
 import { apiMoves } from './apiMoves';
 import { movesOf } from './botMoves';
+import { RunCheck } from './runCheck';
 
 const KINDS_OF_GAME: readonly NewGameOptions[] = [
   {},
@@ -22,11 +26,15 @@ const KINDS_OF_GAME: readonly NewGameOptions[] = [
 /** Random play alone would never reach the late game. */
 const GIFT_EVERY = 150;
 const RESTART_EVERY = 500;
+const CHANGE_RUN_EVERY = 400;
 
 /** What the screens do not send while a fight runs. */
 const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
 /** Text that only a bug can put into a line. */
 const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
+
+/** These may load another run, or an older state of this one. */
+const OF_ANOTHER_RUN = new Set(['init', 'loadFromSlot']);
 
 type Call = readonly [name: string, ...args: readonly unknown[]];
 
@@ -50,6 +58,8 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
   const oneOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(draw() * list.length)];
 
   let { api, host, files } = await launch();
+  /** The run that waits in `slot_left` while another one is played. */
+  let left: ReturnType<typeof lasting> | null = null;
   const orders: Call[] = [];
   /** A view of the session for the moves, which records the calls that they choose. */
   const orderBook = new Proxy(Object.create(null), {
@@ -72,12 +82,17 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     if (name === 'init') games++;
     const report = (problem: string) =>
       findings.push(`${operations} ${name}(${JSON.stringify(args).slice(1, -1)}): ${problem}`);
+    const before = host.playing?.getSave();
+    const check = before && !OF_ANOTHER_RUN.has(name) ? new RunCheck(before) : null;
     try {
       const response: Partial<ApiResponse> | null = await Reflect.apply(Reflect.get(api, name), api, args);
       const broken = response?.messages?.find((line) => BROKEN_TEXT.test(line));
       if (broken) report(`printed "${broken}"`);
       const odd = findBadNumber(response, 'response');
       if (odd) report(odd);
+      const save = host.game.getSave();
+      if (check && save)
+        for (const fault of check.faults(save, response?.messages ?? [], name, args)) report(fault);
     } catch (error) {
       report(error instanceof Error ? (error.stack ?? error.message) : String(error));
       await begin();
@@ -121,10 +136,32 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     await api.markTutorialSeen('restart');
     if (host.game.getCurrentState() === 'game_over') return;
     const slot = host.activeSlotId;
-    const before = lasting(await api.loadFromSlot(slot));
+    await api.loadFromSlot(slot);
+    const before = lasting(host.game);
     ({ api, host } = await launch(files));
-    const after = lasting(await api.loadFromSlot(slot));
-    if (before !== after) findings.push(`${operations} restart: ${before}\nbecame ${after}`);
+    await api.loadFromSlot(slot);
+    const after = lasting(host.game);
+    const changed = findDifference(before, after, 'run');
+    if (changed) findings.push(`${operations} restart: ${changed}`);
+  }
+
+  /** Leaves the run for another one, or goes back to it. */
+  async function changeRun(): Promise<void> {
+    if (host.game.getCurrentState() === 'game_over') return;
+    if (left === null) {
+      // Whatever waits is given up, since nothing is saved in an encounter.
+      await api.loadFromSlot(host.activeSlotId);
+      await api.saveToSlot('slot_left');
+      // A hardcore run cannot be copied.
+      if (host.activeSlotId !== 'slot_left') return;
+      await api.loadFromSlot('slot_left');
+      left = lasting(host.game);
+      return begin();
+    }
+    await api.loadFromSlot('slot_left');
+    const changed = findDifference(left, lasting(host.game), 'run');
+    if (changed) findings.push(`${operations} after another run: ${changed}`);
+    left = null;
   }
 
   await begin();
@@ -132,14 +169,28 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     operations++;
     if (operations % GIFT_EVERY === 0) await gift();
     if (operations % RESTART_EVERY === 0) await restart();
+    if (operations % CHANGE_RUN_EVERY === 0) await changeRun();
     await playOne();
   }
   return { findings, played, operations, games };
 }
 
-/** What must not change when the app is closed. */
-const lasting = ({ save, partyInstances }: ApiResponse): string =>
-  JSON.stringify([{ ...save, playtime: 0 }, partyInstances]);
+/** What must not change when the app is closed or another run is played. */
+function lasting(game: GameSession) {
+  const save = game.getSave();
+  const company = save ? companyOf(save).map(({ instanceId }) => loadMember(instanceId)) : [];
+  const asStored = { ...save, combatMode: game.getCombatMode(), playtime: 0, timestamp: '', _savedAt: '' };
+  return { save: asStored, company };
+}
+
+/** Where two records differ first, whatever the order of their keys. */
+function findDifference(one: unknown, other: unknown, path: string): string | null {
+  if (isDeepStrictEqual(one, other)) return null;
+  if (!isFields(one) || !isFields(other)) return `${path}: ${JSON.stringify([one, other])}`;
+  const field =
+    Object.keys({ ...one, ...other }).find((key) => !isDeepStrictEqual(one[key], other[key])) ?? '';
+  return findDifference(one[field], other[field], `${path}.${field}`);
+}
 
 /** The path of a number that would not survive JSON serialisation. */
 function findBadNumber(value: unknown, path: string): string | null {

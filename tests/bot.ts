@@ -8,8 +8,9 @@ import { changeMember } from '../Engine/services/members';
 import { grantSkill, SKILL_DEFS } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
 import type { NewGameOptions, Save } from '../Engine/types';
-import { itemsOwned, mayTake, usefulGoods } from './belongings';
+import { usefulGoods } from './belongings';
 import { type Move, movesOf } from './botMoves';
+import { RunCheck } from './runCheck';
 
 type NamedMove = readonly [operation: string, move: Move];
 const NOTHING: NamedMove = ['nothing', [0, () => undefined]];
@@ -58,8 +59,6 @@ export class Bot {
   private choices: number;
   private game: GameSession = HomeScreen.createSession();
   private moves: readonly NamedMove[] = [];
-  /** Everybody who was ever a member, so their gear is not counted as lost when they leave. */
-  private company = new Set<string>();
   private told: unknown[] = [];
 
   constructor(seed: string) {
@@ -101,7 +100,6 @@ export class Bot {
     this.game = HomeScreen.createSession();
     this.game.init();
     this.moves = Object.entries(movesOf(this.game, this.draw, this.tell));
-    this.company = new Set();
   }
 
   private get save(): Save {
@@ -116,16 +114,11 @@ export class Bot {
     const [operation, [, move]] = pickByShare(open, ([, [weight]]) => weight, this.draw() * total) ?? NOTHING;
     this.played[operation] = (this.played[operation] ?? 0) + 1;
     this.told = [];
-    const before = this.save;
-    const owned = itemsOwned(before, this.welcome(before));
-    this.attempt(operation, move);
+    const check = new RunCheck(this.save);
+    const lines = this.attempt(operation, move);
     this.checkSave(operation);
-    const now = itemsOwned(this.save, this.welcome(this.save));
-    for (const [itemId, qty] of owned) {
-      if ((now.get(itemId) ?? 0) < qty && !mayTake(itemId, operation, this.told, before)) {
-        this.report(operation, `lost ${itemId}: ${qty} became ${now.get(itemId) ?? 0}`);
-      }
-    }
+    if (lines)
+      for (const fault of check.faults(this.save, lines, operation, this.told)) this.report(operation, fault);
   }
 
   private openMoves(): readonly NamedMove[] {
@@ -136,22 +129,20 @@ export class Bot {
     return this.moves.filter(([operation]) => state !== 'in_combat' || !NOT_IN_A_FIGHT.test(operation));
   }
 
-  private welcome({ party, roster = [] }: Save): Set<string> {
-    for (const { instanceId } of [...party, ...roster]) this.company.add(instanceId);
-    return this.company;
-  }
-
   /** Runs the operation and collects the output, as the host does. */
-  private attempt(operation: string, move: () => unknown): void {
+  private attempt(operation: string, move: () => unknown): readonly string[] | null {
     try {
       move();
       this.game.sweepAchievements();
-      const broken = this.game.flush().find((line) => BROKEN_TEXT.test(line));
+      const lines = this.game.flush();
+      const broken = lines.find((line) => BROKEN_TEXT.test(line));
       if (broken) this.report(operation, `printed "${broken}"`);
       this.game.flushCombatEvents();
+      return lines;
     } catch (error) {
       this.report(operation, error instanceof Error ? (error.stack ?? error.message) : String(error));
       this.begin();
+      return null;
     }
   }
 

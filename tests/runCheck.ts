@@ -1,0 +1,103 @@
+import { ItemsData } from '../Engine/itemsdata';
+import { givesQuests } from '../Engine/reputation';
+import { companyOf, livingMembers, loadMember } from '../Engine/services/members';
+import { storyChapter } from '../Engine/story';
+import type { Save } from '../Engine/types';
+import { itemsOwned, mayTake } from './belongings';
+
+/** A run before an operation, to be compared with what the operation has made of it. */
+export class RunCheck {
+  private readonly names: ReadonlyMap<string, string>;
+  private readonly living: ReadonlySet<string>;
+  private readonly owned: ReadonlyMap<string, number>;
+  private readonly wrong: readonly string[];
+
+  constructor(private readonly before: Save) {
+    const places = placesOf(before);
+    this.names = new Map(places.map((id) => [id, loadMember(id)?.name ?? id]));
+    this.living = new Set(places.filter(isAlive));
+    this.owned = itemsOwned(before, places);
+    this.wrong = wrongWith(before);
+  }
+
+  faults(save: Save, printed: readonly string[], operation: string, told: readonly unknown[]): string[] {
+    const lines = [...printed, ...(save.battlefieldNotices ?? [])].join('\n');
+    return [
+      ...wrongWith(save).filter((fault) => !this.wrong.includes(fault)),
+      ...(this.endedEarly(save) ? ['the run ended, and nobody fell'] : []),
+      ...(save.sceneQueue?.length ? [] : this.standstill(save, operation)),
+      ...this.changesOfOwned(save, lines, operation, told),
+      ...this.leavers(save)
+        .filter((id) => !isRecruit(id) && !lines.includes(this.names.get(id) ?? id))
+        .map((id) => `${this.names.get(id)} has left without a word`),
+    ];
+  }
+
+  private leavers(save: Save): string[] {
+    const places = placesOf(save);
+    return [...this.names.keys()].filter((id) => !places.includes(id));
+  }
+
+  private endedEarly(save: Save): boolean {
+    const fell = (id: string) => this.living.has(id) && !isAlive(id);
+    const isWiped = this.before.party.some(({ instanceId }) => fell(instanceId));
+    return save.gameOver === true && !this.before.gameOver && !fell('player_main') && !isWiped;
+  }
+
+  /** Why the main story does not go on. */
+  private standstill(save: Save, operation: string): string[] {
+    const { id = '', zoneId, factionId, script = {} } = storyChapter(save) ?? {};
+    if (id && !Object.hasOwn(save.quests, id)) {
+      const isOffered = !factionId || givesQuests(save.reputation?.[factionId] ?? 0);
+      const isMissed = operation === 'runEncounter' && zoneId === save.currentZone && isOffered;
+      return isMissed ? [`${id} is not taken up in its zone`] : [];
+    }
+    const { bossId, bossAt = Number.POSITIVE_INFINITY, counter = `${id}_wins` } = script;
+    const [winsBefore = 0, wins = 0] = [this.before, save].map((run) => run.storyCounters?.[counter]);
+    const isLost = wins > winsBefore && wins >= bossAt && save.flags?.pendingStoryBoss !== bossId;
+    return isLost ? [`${bossId} does not come`] : [];
+  }
+
+  private changesOfOwned(save: Save, lines: string, operation: string, told: readonly unknown[]): string[] {
+    // Newcomers bring belongings of their own.
+    const present = placesOf(save).filter((id) => this.names.has(id));
+    const now = itemsOwned(save, present);
+    // Recruits who fall take along what they wear.
+    const isBuried = this.leavers(save).some(isRecruit);
+    return [...new Set([...this.owned.keys(), ...now.keys()])].flatMap((itemId) => {
+      const [had, has] = [this.owned.get(itemId) ?? 0, now.get(itemId) ?? 0];
+      const collected = stockOf(this.before, itemId) - stockOf(save, itemId);
+      if (has - had === collected || has === had) return [];
+      const isNamed = lines.includes(ItemsData.resolve(itemId)?.name ?? itemId) || lines.includes(itemId);
+      const isExplained = has < had ? isBuried || mayTake(itemId, operation, told, this.before) : isNamed;
+      return isExplained ? [] : [`${itemId}: ${had} became ${has}, with ${collected} from stockpiles`];
+    });
+  }
+}
+
+/** How many of an item lie in the stockpiles of the battlefields, where works deliver and consume without a word. */
+const stockOf = ({ battlefields = {} }: Save, itemId: string): number =>
+  Object.values(battlefields).reduce((sum, { stockpile }) => sum + (stockpile[itemId] ?? 0), 0);
+
+const isAlive = (instanceId: string): boolean => loadMember(instanceId)?.deathState === 'alive';
+
+/** Recruits fall without a name: the log of their battlefield only counts them. */
+const isRecruit = (instanceId: string): boolean => instanceId.startsWith('generic_');
+
+/** Everybody and every ship, once for each place where they are. */
+function placesOf(save: Save): string[] {
+  const crews = Object.values(save.battlefields ?? {}).flatMap(({ shipUnits }) => Object.keys(shipUnits));
+  return [...companyOf(save), ...(save.ships ?? [])].map(({ instanceId }) => instanceId).concat(crews);
+}
+
+/** What must not be true of a run at any time. */
+function wrongWith(save: Save): string[] {
+  const places = placesOf(save);
+  const twice = places.filter((id, index) => places.indexOf(id) < index);
+  const isLed = save.party.some(({ instanceId }) => instanceId === 'player_main');
+  const isLost = !isLed && !save.gameOver && livingMembers(save).length === 0;
+  return [
+    ...twice.map((id) => `${id} is in two places`),
+    ...(isLost ? ['the hero rests, and nobody in the party is alive'] : []),
+  ];
+}
