@@ -70,6 +70,26 @@ journey('whoever presses on to search does not flee from what was found', async 
   expect(await takeCalls()).toEqual(['tryFlee']);
 });
 
+journey('nor from a fight that Auto-Engage has begun', async ({ openGame }) => {
+  const page = await openGame('desktop');
+  await continueGame(page, files);
+  await page.getByRole('button', { name: 'Auto-Engage' }).click();
+  await searchFor(page, 'combat_pending');
+  await page.evaluate(() => {
+    const api = gameAPI;
+    // The same fight is found again.
+    if (api) Object.assign(api, { runEncounter: () => api.getCurrentView() });
+  });
+  const takeCalls = await countCalls(page, 'tryFlee');
+  await tapEvery(page, 900);
+  await page.keyboard.press('r');
+  await page.getByRole('button', { name: 'Engage E' }).waitFor();
+  await page.keyboard.press('r');
+  await page.getByRole('button', { name: /^Confirm Turn/ }).waitFor();
+  await page.keyboard.press('r');
+  expect(await takeCalls()).toEqual([]);
+});
+
 journey('a list that was opened with the mouse takes no hotkey', async ({ openGame }) => {
   const page = await openGame('desktop');
   await continueGame(page, files);

@@ -90,3 +90,35 @@ journey('a second tap on "Engage" turns on no switch', async ({ openGame }) => {
   await new Commander(page, player).tapOn(engage, 2);
   expect(await player.button('Auto-Engage').getAttribute('aria-pressed')).toBe('false');
 });
+
+journey('a second tap on a tile of the menu does not travel', async ({ openGame }) => {
+  const page = await openGame('phone');
+  const player = await continueGame(page, await lateGameFiles());
+  const { zone } = await player.look();
+  await player.press('Open menu');
+  await tapEvery(page, 900);
+  const vendors = page.locator('.rail').getByRole('button', { name: 'Vendors' });
+  await new Commander(page, player).tapOn(vendors, 2);
+  expect((await player.look()).zone).toBe(zone);
+});
+
+journey('a second tap on a name under "Equip" sells nothing', async ({ openGame }) => {
+  const page = await openGame('phone');
+  const inventory = ['softwood_staff', 'the_tallymans_rule'].map((itemId) => ({ itemId, qty: 2 }));
+  const player = await continueGame(page, await lateGameFiles({ inventory }));
+  const commander = new Commander(page, player);
+  await commander.openTab('Vendors');
+  await player.press(/^Durm/);
+  await commander.readCards();
+  await commander.openTab('Bag');
+  await player.press('Equip');
+  const beneath = await page.getByRole('button', { name: 'Sell' }).last().boundingBox();
+  if (!beneath) throw new Error('The shop buys nothing.');
+  await tapEvery(page, 900);
+  for (let taps = 0; taps < 2; taps++) {
+    await page.touchscreen.tap(beneath.x + 10, beneath.y + 10);
+    await page.getByText('Equipped').waitFor();
+  }
+  await player.press('Open menu');
+  expect(await page.getByText('Sold').count()).toBe(0);
+});

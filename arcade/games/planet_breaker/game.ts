@@ -89,6 +89,11 @@ export class PlanetBreakerScene extends GameScene<BreakerEvent> {
     this.draw();
   }
 
+  /** A ball that flies before the player has looked costs a life. */
+  onlyWakes(press: string): boolean {
+    return press === 'pointer' && this.sim.balls.some(({ stuck }) => stuck);
+  }
+
   protected finalScore(): number | null {
     return this.sim.dead ? this.sim.score : null;
   }

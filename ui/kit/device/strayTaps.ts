@@ -13,6 +13,8 @@ const CONTROLS = 'button, a, input, select, canvas, [role="gridcell"], .unit, .t
 const FINAL = '.settling:not(:has(> [role="dialog"]))';
 /** What costs little: it holds back one press, and a steady rhythm gets through. */
 const CHEAP = '.settling--once';
+/** A story is only read on, and a list only opened. */
+const HARMLESS = '.scene, [aria-expanded]';
 
 interface Press {
   readonly control: Element;
@@ -68,6 +70,8 @@ export function ignoreStrayTaps(): () => void {
     const isAgain = hotkeyAt !== null && event.key === key && (repeat || at - hotkeyAt < REST_MS);
     // A field has come up under a hotkey that is held, or pressed again before the player has looked.
     const isStray = isTyped && isAgain && /^\S$/.test(event.key);
+    // The hand has not rested since the press before, whatever that did.
+    tappedAt = Math.max(tappedAt, hotkeyAt ?? 0);
     hotkeyAt = isTyped && !isStray ? null : at;
     // Another key, as Tab, shows that the player has looked.
     if (event.key !== key) last = undefined;
@@ -113,9 +117,10 @@ function pauseAfter(last: Press, press: Press): number {
     return isFinal(control) || isAnswered ? REST_MS : 0;
   }
   if (Math.hypot(press.x - last.x, press.y - last.y) >= SAME_SPOT || isStillThere(last)) return 0;
-  // Whoever presses such a button again and again, as to flee, has not seen either what took its place. A story can be
-  // read on at once.
-  if (isFinal(control) || (isFinal(last.control) && !control.matches('.scene'))) return REST_MS;
+  // Whoever presses such a button again and again, as to flee, has not seen either what took its place. Nor has whoever
+  // taps a tile of the menu twice.
+  const isUnseen = isFinal(last.control) || last.control.matches('.rail-tab');
+  if (isFinal(control) || (isUnseen && !control.matches(HARMLESS))) return REST_MS;
   return last.control.matches('.thumb') ? THUMB_MS : SETTLING_MS;
 }
 

@@ -50,18 +50,21 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
       {open && (
         <Popover label="Who wears it" onClose={close}>
           {checks.length === 0 && <p>No one in the party.</p>}
-          {checks.map(({ instanceId, name, ok, reason }) => (
-            <PickRow
-              key={instanceId}
-              name={`${ok ? '✓' : '✗'} ${name}`}
-              note={reason}
-              disabled={!ok}
-              onClick={() => {
-                onPick(instanceId);
-                close();
-              }}
-            />
-          ))}
+          {/* With the list gone, "Sell" of a row beneath comes under the finger. */}
+          <div className="settling">
+            {checks.map(({ instanceId, name, ok, reason }) => (
+              <PickRow
+                key={instanceId}
+                name={`${ok ? '✓' : '✗'} ${name}`}
+                note={reason}
+                disabled={!ok}
+                onClick={() => {
+                  onPick(instanceId);
+                  close();
+                }}
+              />
+            ))}
+          </div>
         </Popover>
       )}
     </span>

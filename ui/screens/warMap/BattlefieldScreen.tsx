@@ -74,7 +74,7 @@ function FieldHeader(props: OpenFieldProps) {
   const { def } = view;
   const tag = typeTag(def);
   return (
-    <div className="war-header">
+    <div className="war-header settling">
       {tag && <span className="badge">{tag}</span>}
       {view.initialized && view.cleared && (
         <span className="badge badge--good">CLEARED — permanently safe</span>
@@ -103,7 +103,7 @@ function Unreached({ view: { def }, inCombat, onSelectZone }: OpenFieldProps) {
       <p className="war-hint">{typeBlurb(def)}</p>
       <button
         type="button"
-        className="btn btn--primary"
+        className="btn btn--primary settling"
         disabled={inCombat}
         onClick={() => onSelectZone(def.zoneId)}
       >

@@ -48,7 +48,7 @@ interface ZoneCardsProps {
 
 export function ZoneCards({ zones, disabled, onSelectZone }: ZoneCardsProps) {
   return (
-    <div className="places">
+    <div className="places settling">
       {zones.map((zone) => (
         <ZoneCard key={zone.id} zone={zone} disabled={disabled} onSelectZone={onSelectZone} />
       ))}
