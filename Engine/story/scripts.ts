@@ -74,12 +74,13 @@ export function onStoryBossDefeated(
   return { save: now, defeated: fallen.length > 0 };
 }
 
-/** A wipe resets each story of this zone; losing to its boss has its own scene. Another story's boss waits on. */
+/** A wipe resets each story of this zone. Losing to its boss has its own scene; a boss who did not fight waits on. */
 export function onStoryWipe(save: Save, boss: boolean): Save {
   const waiting = save.flags?.pendingStoryBoss;
   return activeStoryQuests(save, boss && waiting).reduce((before, { script, counter }) => {
     const now = setCounter(before, counter, 0);
-    if (waiting && script.bossId !== waiting) return queueForced(now, script.rezScene);
+    const hasWon = boss && script.bossId === waiting;
+    if (waiting && !hasWon) return queueForced(now, script.rezScene);
     const beaten = Modifiers.setFlag(now, 'pendingStoryBoss', null);
     return queueForced(beaten, boss ? script.bossRezScene : script.rezScene);
   }, save);

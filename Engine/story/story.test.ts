@@ -275,21 +275,10 @@ test('a postponed boss ends its story in whichever zone it is beaten', () => {
 });
 
 test.each([
-  {
-    why: 'the boss of another story waits on',
-    boss: 'overseer',
-    at: 'front',
-    waits: 'overseer',
-    told: undefined,
-  },
-  {
-    why: 'losing to him is no defeat by the boss of this zone',
-    boss: 'merq',
-    at: 'desert',
-    waits: null,
-    told: 'lost',
-  },
-])('after a defeat, $why', ({ boss, at, waits, told }) => {
+  { why: 'the boss of another story waits on', boss: 'overseer', won: false, at: 'front', told: undefined },
+  { why: 'so does one whose story has no zone', boss: 'merq', won: false, at: 'desert', told: 'lost' },
+  { why: 'only the boss who won does not', boss: 'merq', won: true, at: 'desert', told: 'lost' },
+])('after a defeat, $why', ({ boss, won, at, told }) => {
   const objectives = [{ id: 'o', type: 'story' as const, count: 1 }];
   const script = { bossId: 'overseer', rezScene: 'lost', bossRezScene: 'rez' };
   putQuest('pens', { type: 'story', zoneId: 'desert', objectives, script });
@@ -300,8 +289,8 @@ test.each([
     quests: { pens: open, grudge: open },
     flags: { pendingStoryBoss: boss },
   });
-  const { flags, sceneQueue } = onStoryWipe(save, boss === 'merq');
-  expect([flags?.pendingStoryBoss, sceneQueue?.[0]?.dialogueId]).toEqual([waits, told]);
+  const { flags, sceneQueue } = onStoryWipe(save, won);
+  expect([flags?.pendingStoryBoss, sceneQueue?.[0]?.dialogueId]).toEqual([won ? null : boss, told]);
 });
 
 test('a boss who was lost on the way comes with the next won fight, one who waits or has fallen does not', () => {
