@@ -17,6 +17,7 @@ import {
   type CompanionTemplate,
   GEAR_SLOTS,
   type Gear,
+  type GearItem,
   type StatBlock,
 } from './types';
 
@@ -48,6 +49,10 @@ export function startingGear({ raceId, gear }: CompanionTemplate): Gear {
   const empty = Object.fromEntries(GEAR_SLOTS.map((slot) => [slot, null]));
   return { ...empty, mount: own(RACE_BASE_STATS, raceId)?.startingMountId || null, ...gear };
 }
+
+/** What somebody wears beyond the gear that they brought. */
+export const giftsIn = (gear: Gear, brought: Gear): GearItem[] =>
+  GEAR_SLOTS.flatMap((slot) => (gear[slot] === brought[slot] ? [] : (gear[slot] ?? [])));
 
 /** A living character at the template's join level. Nothing is stored. */
 export function buildCompanionInstance(template: BuildableCompanion, instanceId: string): CompanionInstance {

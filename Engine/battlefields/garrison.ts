@@ -1,15 +1,9 @@
+import { giftsIn } from '../companions';
 import { RACE_BASE_STATS } from '../leveltables';
 import { own } from '../own';
 import { returnToBag } from '../services/bag';
 import { emptyPartyRefusal } from '../services/members';
-import {
-  type BattlefieldState,
-  type CompanionInstance,
-  GEAR_SLOTS,
-  type Gear,
-  type GearItem,
-  type Save,
-} from '../types';
+import type { BattlefieldState, CompanionInstance, Gear, GearItem, Save } from '../types';
 import {
   checkCleared,
   type Field,
@@ -168,7 +162,7 @@ export function buryRecruits(save: Save, bfId: string): Save {
 function addedGear({ classId, raceId, gear }: CompanionInstance): GearItem[] {
   const mount = own(RACE_BASE_STATS, raceId)?.startingMountId;
   const kit: Gear = { mount, ...own(GENERIC_GEAR, classId) };
-  return GEAR_SLOTS.flatMap((slot) => (gear[slot] === kit[slot] ? [] : (gear[slot] ?? [])));
+  return giftsIn(gear, kit);
 }
 
 /** Works on recruits anywhere, in the guildhall too. */

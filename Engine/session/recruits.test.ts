@@ -75,7 +75,7 @@ test.each([
       '  ✦ Wedge walks out — gone from this run, and not coming back.',
       '  ✦ Biggs leaves the guildhall — gone from this run.',
     ],
-    after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'], bag: ['gift'], chest: null },
+    after: { party: ['ann'], roster: [], walkouts: ['wedge', 'biggs'], bag: ['gift'], chest: undefined },
   },
 ])("companions leave over the party's standing, in a $mode run", ({ mode, lines, after }) => {
   DataStore.write('templates/companions/wedge', wedge);

@@ -1,4 +1,4 @@
-import { buildCompanionInstance, startingGear } from '../companions';
+import { buildCompanionInstance, giftsIn, startingGear } from '../companions';
 import { DataStore, Loader, Modifiers } from '../datalayer';
 import { entry } from '../lines';
 import { joinsParty } from '../reputation';
@@ -7,7 +7,7 @@ import { changeMember, livingMembers, loadMember } from '../services/members';
 import { partyXpShare } from '../services/rewards';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
-import { type CompanionTemplate, GEAR_SLOTS, type PartySlot } from '../types';
+import type { CompanionTemplate, PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
 
 const HERO = 'player_main';
@@ -100,13 +100,9 @@ function takeGiftsBack(
   session: Session,
   { slot, template }: { readonly slot: PartySlot; readonly template: CompanionTemplate },
 ): void {
-  const brought = startingGear(template);
-  changeMember(slot.instanceId, (member) => {
-    const gifts = GEAR_SLOTS.filter((place) => member.gear[place] !== brought[place]);
-    session.save = gifts.reduce((save, place) => returnToBag(save, member.gear[place]), session.save);
-    const given = Object.fromEntries(gifts.map((place) => [place, null]));
-    return { ...member, gear: { ...member.gear, ...given } };
-  });
+  const gifts = giftsIn(loadMember(slot.instanceId)?.gear ?? {}, startingGear(template));
+  session.save = gifts.reduce(returnToBag, session.save);
+  changeMember(slot.instanceId, (member) => ({ ...member, gear: {} }));
 }
 
 /** A party without anybody alive would lose every fight, so the hero takes over if he rests in the guildhall. */

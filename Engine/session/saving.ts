@@ -2,7 +2,7 @@ import { block, detail, header, SAVED_TO } from '../lines';
 import { SaveManager } from '../services/saves';
 import { applyEffects, enqueueScene } from '../story';
 import type { Save } from '../types';
-import { COMBAT_MODES, type Session, STATES } from './context';
+import { type Session, STATES } from './context';
 import { storeSave } from './core';
 import {
   dropLostScenes,
@@ -112,7 +112,7 @@ function resumeGame(session: Session, save: Save): void {
   session.newsWanted = false;
   session.failedTries.clear();
   // Older saves may name no mode, and must not be fought in that of the run played before them.
-  session.combatMode = COMBAT_MODES.find((mode) => mode === save.combatMode && !save.turtle) ?? 'full_manual';
+  session.combatMode = (save.turtle ? null : save.combatMode) ?? 'full_manual';
 }
 
 function queueOpeningScene(session: Session): boolean {
