@@ -1,30 +1,13 @@
 import crafting from '../Data/crafting.json';
 import { BUILDING_DEFS } from '../Engine/battlefields';
-import { GENERIC_GEAR } from '../Engine/battlefields/recruits';
-import { COMPANIONS } from '../Engine/companions';
 import { Loader } from '../Engine/datalayer';
 import { ItemsData } from '../Engine/itemsdata';
-import { RACE_BASE_STATS } from '../Engine/leveltables';
 import { own } from '../Engine/own';
 import { loadMember } from '../Engine/services/members';
 import { TURN_IN_SCENES } from '../Engine/services/turnIns';
 import { loadShip } from '../Engine/ships';
 import { Sockets } from '../Engine/sockets';
-import {
-  type CompanionInstance,
-  GEAR_SLOTS,
-  type Gear,
-  ITEM_TYPES,
-  type ItemQty,
-  type ItemTemplate,
-  type Save,
-} from '../Engine/types';
-
-/** What members wear when they join. It leaves with them, and is not the player's before they take it off. */
-function broughtBy({ templateId, raceId, classId, generic }: CompanionInstance): Gear {
-  const template = generic ? { gear: own(GENERIC_GEAR, classId) } : own(COMPANIONS, templateId);
-  return { mount: own(RACE_BASE_STATS, raceId)?.startingMountId, ...template?.gear };
-}
+import { ITEM_TYPES, type ItemQty, type ItemTemplate, type Save } from '../Engine/types';
 
 /** The count of every item owned: in the bag, worn by these people, built into these ships, or in their sockets. */
 export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<string, number> {
@@ -37,11 +20,7 @@ export function itemsOwned(save: Save, instanceIds: Iterable<string>): Map<strin
     for (const gem of Sockets.gearGems(piece)) add(gem);
   }
   for (const instanceId of instanceIds) {
-    const member = loadMember(instanceId);
-    const brought = member ? broughtBy(member) : {};
-    for (const slot of GEAR_SLOTS) {
-      const worn = member?.gear[slot];
-      if (worn === brought[slot]) continue;
+    for (const worn of Object.values(loadMember(instanceId)?.gear ?? {})) {
       add(Sockets.gearItemId(worn));
       for (const gem of Sockets.gearGems(worn)) add(gem);
     }

@@ -1,6 +1,9 @@
+import { COMPANIONS, giftsIn, startingGear } from '../Engine/companions';
 import { ItemsData } from '../Engine/itemsdata';
+import { own } from '../Engine/own';
 import { givesQuests } from '../Engine/reputation';
 import { companyOf, livingMembers, loadMember } from '../Engine/services/members';
+import { gearGems, gearItemId } from '../Engine/sockets';
 import { storyChapter } from '../Engine/story';
 import type { Save } from '../Engine/types';
 import { itemsOwned, mayTake } from './belongings';
@@ -10,6 +13,8 @@ export class RunCheck {
   private readonly names: ReadonlyMap<string, string>;
   private readonly living: ReadonlySet<string>;
   private readonly owned: ReadonlyMap<string, number>;
+  /** What each would take along on leaving. */
+  private readonly luggage: ReadonlyMap<string, readonly (string | null)[]>;
   private readonly wrong: readonly string[];
 
   constructor(private readonly before: Save) {
@@ -17,6 +22,7 @@ export class RunCheck {
     this.names = new Map(places.map((id) => [id, loadMember(id)?.name ?? id]));
     this.living = new Set(places.filter(isAlive));
     this.owned = itemsOwned(before, places);
+    this.luggage = new Map(places.map((id) => [id, luggageOf(id)]));
     this.wrong = wrongWith(before);
   }
 
@@ -40,7 +46,8 @@ export class RunCheck {
 
   private endedEarly(save: Save): boolean {
     const fell = (id: string) => this.living.has(id) && !isAlive(id);
-    const isWiped = this.before.party.some(({ instanceId }) => fell(instanceId));
+    const isWiped =
+      livingMembers(save).length === 0 && this.before.party.some((slot) => fell(slot.instanceId));
     return save.gameOver === true && !this.before.gameOver && !fell('player_main') && !isWiped;
   }
 
@@ -62,17 +69,30 @@ export class RunCheck {
     // Newcomers bring belongings of their own.
     const present = placesOf(save).filter((id) => this.names.has(id));
     const now = itemsOwned(save, present);
-    // Recruits who fall take along what they wear.
-    const isBuried = this.leavers(save).some(isRecruit);
+    const taken = this.leavers(save).flatMap((id) => this.luggage.get(id) ?? []);
     return [...new Set([...this.owned.keys(), ...now.keys()])].flatMap((itemId) => {
       const [had, has] = [this.owned.get(itemId) ?? 0, now.get(itemId) ?? 0];
       const collected = stockOf(this.before, itemId) - stockOf(save, itemId);
-      if (has - had === collected || has === had) return [];
+      const isKept = has === had || has - had === collected;
+      const isTaken = had - has <= taken.filter((id) => id === itemId).length;
       const isNamed = lines.includes(ItemsData.resolve(itemId)?.name ?? itemId) || lines.includes(itemId);
-      const isExplained = has < had ? isBuried || mayTake(itemId, operation, told, this.before) : isNamed;
-      return isExplained ? [] : [`${itemId}: ${had} became ${has}, with ${collected} from stockpiles`];
+      const isExplained = has < had ? isTaken || mayTake(itemId, operation, told, this.before) : isNamed;
+      // Whoever only changes gear neither wins nor loses any.
+      return isKept || (isExplained && !/equipItem$/i.test(operation))
+        ? []
+        : [`${itemId}: ${had} became ${has}`];
     });
   }
+}
+
+/** A companion leaves with what they brought, a fallen recruit with everything. */
+function luggageOf(instanceId: string): (string | null)[] {
+  const { gear = {}, templateId = '' } = loadMember(instanceId) ?? {};
+  const template = own(COMPANIONS, templateId);
+  const gifts: unknown[] = template ? giftsIn(gear, startingGear(template)) : [];
+  return Object.values(gear).flatMap((worn) =>
+    gifts.includes(worn) ? [] : [gearItemId(worn), ...gearGems(worn)],
+  );
 }
 
 /** How many of an item lie in the stockpiles of the battlefields, where works deliver and consume without a word. */
