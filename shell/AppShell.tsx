@@ -54,7 +54,7 @@ export default function AppShell() {
     case 'game':
       return (
         <Suspense fallback={<TitleScene />}>
-          <GameScreen state={state} shell={shell} keys={keys} />
+          <GameScreen key={state.runKey} state={state} shell={shell} keys={keys} />
         </Suspense>
       );
     case 'gameover':

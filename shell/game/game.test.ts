@@ -181,6 +181,7 @@ test('what was open or switched on in a run stays so after a visit to the menu, 
   shell.exitToMenu();
   await shell.onLoadSlot('slot_start');
   expect(shell.store.get().autoEngage).toBe(true);
+  const { runKey } = shell.store.get();
   shell.onOpenBattlefield('bf_far');
   shell.onOpenEnchant({ uid: 'a' });
   shell.askToExit();
@@ -191,6 +192,7 @@ test('what was open or switched on in a run stays so after a visit to the menu, 
   await shell.onLoadSlot('slot_2');
   expect(shell.store.get()).toMatchObject({
     screen: 'game',
+    runKey: runKey + 1,
     autoEngage: false,
     toasts: [],
     bfOpen: false,

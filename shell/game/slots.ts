@@ -42,10 +42,12 @@ export function createSlots(
     }
   };
 
+  /** Nothing that one run has left switched on or open may reach another one. */
+  const leaveRun = (): void => store.set({ ...NOTHING_LEFT_ON, runKey: store.get().runKey + 1 });
+
   const enter = (response: GameResponse, isSameRun = false): void => {
     store.set({ log: EMPTY_LOG });
-    // Nothing that another run has left switched on or open may reach this one.
-    if (!isSameRun) store.set(NOTHING_LEFT_ON);
+    if (!isSameRun) leaveRun();
     applyApiResponse(response);
     if (response.state !== 'game_over') store.set({ screen: 'game' });
   };
@@ -144,7 +146,7 @@ export function createSlots(
       replaceSeenStandings(slotId);
       const { screen, activeSlotId } = store.get();
       if (slotId !== activeSlotId) return false;
-      store.set(NOTHING_LEFT_ON);
+      leaveRun();
       if (screen === 'game') return load(slotId);
       // In the menu, too, the engine holds the replaced game, and renaming the slot would bring it back.
       await busy(() => api.loadFromSlot(slotId)).catch(() => {});

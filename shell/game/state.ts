@@ -31,6 +31,8 @@ export interface ToastEntry {
 /** Everything that more than one screen needs. */
 export interface ShellState extends Omit<Snapshot, 'state'> {
   readonly screen: AppScreen;
+  /** Changes with the run: no panel may keep what belongs to another one, such as a paused arcade game. */
+  readonly runKey: number;
   /** The view that the main menu opens with. */
   readonly menuView: 'root' | 'newgame';
   readonly gameState: Snapshot['state'];
@@ -93,6 +95,7 @@ export const NO_CRAFTING: CraftingData = { crafters: [], recipes: [], maxSkillLe
 /** The state before anything is played, without the preferences saved on the device. */
 export const INITIAL_STATE: Omit<ShellState, 'autoSpeed' | 'textScale'> = {
   screen: 'menu',
+  runKey: 0,
   menuView: 'root',
   gameState: null,
   save: null,
