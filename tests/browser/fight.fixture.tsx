@@ -90,6 +90,11 @@ async function openFight() {
       const unitId = props.manualCombat?.enemyUnits[0]?.id ?? '';
       return show({ gameState: 'home', floatEvents: [{ unitId, kind: 'damage', amount: 7 }] });
     },
+    /** As when another tab covers the fight for a moment. */
+    reopen: () => {
+      flushSync(() => root.render(null));
+      return show();
+    },
     numbers: () => pane.querySelectorAll('.float').length,
     firstAbility: () => text('.ability-name'),
     selected: () => text('[data-selected] .unit-name'),
@@ -253,6 +258,16 @@ export async function fightAgain() {
   // Floating numbers appear and disappear two frames later.
   await settled();
   return fight.numbers();
+}
+
+export async function lookAway() {
+  const fight = await openFight();
+  await fight.show({ floatEvents: [{ unitId: 'player_main', kind: 'damage', amount: 7 }] });
+  await settled();
+  const risen = fight.numbers();
+  await fight.reopen();
+  await settled();
+  return [risen, fight.numbers()];
 }
 
 export async function answerParley() {

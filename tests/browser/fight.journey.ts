@@ -50,6 +50,10 @@ journey('the last hits of a fight do not show in the next one', async ({ runModu
   expect((await runModule('tests/browser/fight.fixture.tsx', 'fightAgain')).result).toBe(0);
 });
 
+journey('hits that were shown do not rise again on return to the fight', async ({ runModule }) => {
+  expect((await runModule('tests/browser/fight.fixture.tsx', 'lookAway')).result).toEqual([1, 0]);
+});
+
 journey("a parley's options are picked by number key", async ({ runModule }) => {
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'answerParley');
   // Biggs and Wedge cannot negotiate. The number after the last member starts the fight.

@@ -57,7 +57,10 @@ interface Rising {
   readonly nextUid: number;
 }
 
-/** The floats currently shown. Each list of events plays once while the view is mounted. */
+/** Kept outside the view, which is unmounted while a tab covers it. */
+let lastPlayed: readonly CombatEvent[] | null = null;
+
+/** The floats currently shown. Each list of events plays once. */
 export function useFloats(events: readonly CombatEvent[] | null, inCombat: boolean) {
   const [rising, setRising] = useState<Rising>({ floats: [], nextUid: 1 });
   useEffect(() => {
@@ -66,7 +69,8 @@ export function useFloats(events: readonly CombatEvent[] | null, inCombat: boole
     if (inCombat) afterPainting(() => setRising((now) => ({ ...now, floats: [] })));
   }, [inCombat]);
   useEffect(() => {
-    if (!events || events.length === 0) return;
+    if (!events || events.length === 0 || events === lastPlayed) return;
+    lastPlayed = events;
     // They start invisible, so the turn itself can be painted first.
     afterPainting(() =>
       setRising(({ floats, nextUid }) => ({
