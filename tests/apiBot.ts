@@ -131,37 +131,42 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
     await call('loadFromSlot', slot);
   }
 
+  /** The run in a slot, as it is once it has been loaded. */
+  async function load(slot: string) {
+    await api.loadFromSlot(slot);
+    return lasting(host.game);
+  }
+
+  const compare = (when: string, before: unknown, after: unknown): void => {
+    const changed = findDifference(before, after, 'run');
+    if (changed) findings.push(`${operations} ${when}: ${changed}`);
+  };
+
   /** Kills and relaunches the app: the game resumes from its last save. */
   async function restart(): Promise<void> {
     await api.markTutorialSeen('restart');
     if (host.game.getCurrentState() === 'game_over') return;
     const slot = host.activeSlotId;
-    await api.loadFromSlot(slot);
-    const before = lasting(host.game);
+    const before = await load(slot);
     ({ api, host } = await launch(files));
-    await api.loadFromSlot(slot);
-    const after = lasting(host.game);
-    const changed = findDifference(before, after, 'run');
-    if (changed) findings.push(`${operations} restart: ${changed}`);
+    compare('restart', before, await load(slot));
   }
 
   /** Leaves the run for another one, or goes back to it. */
   async function changeRun(): Promise<void> {
     if (host.game.getCurrentState() === 'game_over') return;
-    if (left === null) {
-      // Whatever waits is given up, since nothing is saved in an encounter.
-      await api.loadFromSlot(host.activeSlotId);
-      await api.saveToSlot('slot_left');
-      // A hardcore run cannot be copied.
-      if (host.activeSlotId !== 'slot_left') return;
-      await api.loadFromSlot('slot_left');
-      left = lasting(host.game);
-      return begin();
+    if (left !== null) {
+      compare('after another run', left, await load('slot_left'));
+      left = null;
+      return;
     }
-    await api.loadFromSlot('slot_left');
-    const changed = findDifference(left, lasting(host.game), 'run');
-    if (changed) findings.push(`${operations} after another run: ${changed}`);
-    left = null;
+    // Whatever waits is given up, since nothing is saved in an encounter.
+    await load(host.activeSlotId);
+    await api.saveToSlot('slot_left');
+    // A hardcore run cannot be copied.
+    if (host.activeSlotId !== 'slot_left') return;
+    left = await load('slot_left');
+    await begin();
   }
 
   await begin();
