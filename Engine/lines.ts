@@ -22,5 +22,8 @@ export const RULE_LINE = '─'.repeat(50);
 /** Printed after the game has been stored. The host writes the save file when it finds this in the output. */
 export const AUTO_SAVED = '✓ Auto-saved.';
 
+/** Opens the line of a defeat. The interface ends the automatic search when it finds this in the output. */
+export const PARTY_WIPE = '💀 Party wipe!';
+
 /** Printed after the player has saved the game to a slot, followed by the slot's id. */
 export const SAVED_TO = '✓ Saved to slot';

@@ -7,7 +7,7 @@ export interface DesktopUpdateEvent {
   readonly percent?: number;
 }
 
-/** What the desktop app exposes as `desktopWindow`. Older versions lack the optional calls. */
+/** What a desktop app exposes as `desktopWindow`. None is part of this project. */
 export interface DesktopWindow {
   getVersion(): Promise<string>;
   getMode(): Promise<WindowMode>;

@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
+import { lcgRandom } from '../arcade/frame/random';
 import { DataStore } from '../Engine/datalayer';
 import { isFields } from '../Engine/datalayer/fields';
 import { pickByShare } from '../Engine/draws';
@@ -10,28 +11,14 @@ import { addXp } from '../Engine/leveltables';
 import { Rng } from '../Engine/rng';
 import { changeMember, companyOf, loadMember } from '../Engine/services/members';
 import { Sockets } from '../Engine/sockets';
-import type { NewGameOptions } from '../Engine/types';
 import { apiMoves } from './apiMoves';
-import { movesOf } from './botMoves';
-import { RunCheck } from './runCheck';
+import { KINDS_OF_GAME, movesOf, NOT_IN_A_FIGHT } from './botMoves';
+import { BROKEN_TEXT, findBadNumber, RunCheck } from './runCheck';
 
-const KINDS_OF_GAME: readonly NewGameOptions[] = [
-  {},
-  { mode: 'hardcore' },
-  { solo: true },
-  { chosenOne: true },
-  { ironman: true },
-  { turtle: true },
-];
 /** Random play alone would never reach the late game. */
 const GIFT_EVERY = 150;
 const RESTART_EVERY = 500;
 const CHANGE_RUN_EVERY = 400;
-
-/** What the screens do not send while a fight runs. */
-const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
-/** Text that only a bug can put into a line. */
-const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
 
 /** These may load another run, or an older state of this one. */
 const OF_ANOTHER_RUN = new Set(['init', 'loadFromSlot']);
@@ -49,12 +36,8 @@ export async function playThroughApi(seed: string, isOver: (operations: number) 
   let games = 0;
 
   Rng.setSeed(seed);
-  let choices = Rng.getState();
   /** The bot's own random source, so its choices do not consume the game's draws. */
-  const draw = () => {
-    choices = (Math.imul(choices, 1_664_525) + 1_013_904_223) >>> 0;
-    return choices / 4_294_967_296;
-  };
+  const draw = lcgRandom(Rng.getState());
   const oneOf = <T>(list: readonly T[]): T | undefined => list[Math.floor(draw() * list.length)];
 
   let { api, host, files } = await launch();
@@ -195,15 +178,4 @@ function findDifference(one: unknown, other: unknown, path: string): string | nu
   const field =
     Object.keys({ ...one, ...other }).find((key) => !isDeepStrictEqual(one[key], other[key])) ?? '';
   return findDifference(one[field], other[field], `${path}.${field}`);
-}
-
-/** The path of a number that would not survive JSON serialisation. */
-function findBadNumber(value: unknown, path: string): string | null {
-  if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
-  if (typeof value !== 'object' || value === null) return null;
-  for (const [field, inner] of Object.entries(value)) {
-    const odd = findBadNumber(inner, `${path}.${field}`);
-    if (odd) return odd;
-  }
-  return null;
 }

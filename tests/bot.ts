@@ -1,4 +1,5 @@
 /** Plays the game at random and reports what broke: node tools/run.mjs tests/bot.ts [seed] [operations]. */
+import { lcgRandom, type RandomSource } from '../arcade/frame/random';
 import { DataStore, Validator } from '../Engine/datalayer';
 import { pickByShare } from '../Engine/draws';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../Engine/gameplayloop';
@@ -7,25 +8,13 @@ import { Rng } from '../Engine/rng';
 import { changeMember } from '../Engine/services/members';
 import { grantSkill, SKILL_DEFS } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
-import type { NewGameOptions, Save } from '../Engine/types';
+import type { Save } from '../Engine/types';
 import { usefulGoods } from './belongings';
-import { type Move, movesOf } from './botMoves';
-import { RunCheck } from './runCheck';
+import { KINDS_OF_GAME, type Move, movesOf, NOT_IN_A_FIGHT } from './botMoves';
+import { BROKEN_TEXT, findBadNumber, RunCheck } from './runCheck';
 
 type NamedMove = readonly [operation: string, move: Move];
 const NOTHING: NamedMove = ['nothing', [0, () => undefined]];
-
-const KINDS_OF_GAME: readonly NewGameOptions[] = [
-  {},
-  { mode: 'hardcore' },
-  { solo: true },
-  { chosenOne: true },
-  { ironman: true },
-  { turtle: true },
-];
-
-/** What the screens do not send while a fight runs. */
-const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
 
 /** The operations to favour in each state or kind of zone; uniform choice would rarely pick them. */
 const HABITS: Readonly<Record<string, RegExp>> = {
@@ -43,9 +32,6 @@ const WINDFALL_EVERY = 100;
 const SETTLE_EVERY = 50;
 const NEW_GAME_EVERY = 2000;
 
-/** Text that only a bug can put into a line. */
-const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
-
 /** Plays one game after another and checks the invariants. */
 export class Bot {
   /** Invariant violations, with the step and the operation that caused them. */
@@ -56,14 +42,15 @@ export class Bot {
   games = 0;
 
   private step = 0;
-  private choices: number;
+  /** The bot's own random source, so its choices do not consume the game's draws. */
+  private readonly draw: RandomSource;
   private game: GameSession = HomeScreen.createSession();
   private moves: readonly NamedMove[] = [];
   private told: unknown[] = [];
 
   constructor(seed: string) {
     Rng.setSeed(seed);
-    this.choices = Rng.getState();
+    this.draw = lcgRandom(Rng.getState());
     this.begin();
   }
 
@@ -78,12 +65,6 @@ export class Bot {
     }
     return this;
   }
-
-  /** The bot's own random source, so its choices do not consume the game's draws. */
-  private readonly draw = (): number => {
-    this.choices = (Math.imul(this.choices, 1_664_525) + 1_013_904_223) >>> 0;
-    return this.choices / 4_294_967_296;
-  };
 
   private oneOf<T>(list: readonly T[]): T | undefined {
     return list[Math.floor(this.draw() * list.length)];
@@ -215,17 +196,6 @@ export class Bot {
   private report(operation: string, problem: string): void {
     this.findings.push(`${this.step} ${operation}(${JSON.stringify(this.told).slice(1, -1)}): ${problem}`);
   }
-}
-
-/** The path of a number that would not survive JSON serialisation. */
-function findBadNumber(value: unknown, path: string): string | null {
-  if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
-  if (typeof value !== 'object' || value === null) return null;
-  for (const [field, inner] of Object.entries(value)) {
-    const odd = findBadNumber(inner, `${path}.${field}`);
-    if (odd) return odd;
-  }
-  return null;
 }
 
 if (process.argv[1]?.endsWith('bot.ts')) {

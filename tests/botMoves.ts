@@ -7,12 +7,23 @@ import { own } from '../Engine/own';
 import { loadMember } from '../Engine/services/members';
 import { abilitiesFromSkills } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
-import { GEAR_SLOTS, type PlayerAction, type Save, STAT_KEYS } from '../Engine/types';
-
+import { GEAR_SLOTS, type NewGameOptions, type PlayerAction, type Save, STAT_KEYS } from '../Engine/types';
 import { warMoves } from './warMoves';
 
 /** An operation with mostly valid arguments, and its weight. */
 export type Move = readonly [weight: number, play: () => unknown];
+
+export const KINDS_OF_GAME: readonly NewGameOptions[] = [
+  {},
+  { mode: 'hardcore' },
+  { solo: true },
+  { chosenOne: true },
+  { ironman: true },
+  { turtle: true },
+];
+
+/** What the screens do not send while a fight runs. */
+export const NOT_IN_A_FIGHT = /^(back|selectZone|render.*)$/;
 
 const ALL_ITEMS = Object.keys(ItemsData.items);
 const ALL_RECIPES = Object.keys(crafting.recipes);

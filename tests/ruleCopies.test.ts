@@ -11,16 +11,20 @@ import { wieldedSkills } from '../Engine/combat/gear';
 import { fitsForm } from '../Engine/combat/requirements';
 import { buildUnit } from '../Engine/combat/units';
 import * as arcadeRecord from '../Engine/host/arcadeRecord';
+import { launch } from '../Engine/host/testHost';
 import { ItemsData } from '../Engine/itemsdata';
 import * as reputation from '../Engine/reputation';
 import { TimeSystem } from '../Engine/services/clock';
 import { DeathHandler } from '../Engine/services/death';
+import { changeMember, HERO } from '../Engine/services/members';
 import { partyXpShare } from '../Engine/services/rewards';
 import { ShopSystem } from '../Engine/services/shop';
 import { putMember, testSave } from '../Engine/services/testParty';
 import { abilitiesFromSkills, isTrainedAlone, SKILL_DEFS, weaponSkillOfAbility } from '../Engine/skills';
 import { Sockets } from '../Engine/sockets';
 import type { Gear } from '../Engine/types';
+import { isSoloLocked } from '../shell/frame/derived';
+import { INITIAL_STATE } from '../shell/game/state';
 import { revivalPrice } from '../ui/kit/pieces/ReviveButton';
 import * as screenSkills from '../ui/kit/skills';
 import { TICKS_PER_DAY } from '../ui/kit/worldTime';
@@ -148,4 +152,20 @@ test('abilities come from the same skills and need the same weapons', () => {
     const usable = screenSkills.usableWeaponSkillsOf({ gear }, ItemsData.items);
     expect([gear, usable]).toEqual([gear, wieldedSkills(buildUnit({ name: 'Ann', gear }))]);
   }
+});
+
+test.each([
+  { skillId: 'running', isLocked: true },
+  { skillId: 'gaming', isLocked: false },
+])('a solo run whose hero has mastered all but $skillId: locked $isLocked', async ({ skillId, isLocked }) => {
+  const { api } = await launch();
+  await api.init({ solo: true });
+  changeMember(HERO, (hero) => {
+    const mastered = Object.keys(hero.skills).map((id) => [id, { level: id === skillId ? 98 : 99, xp: 0 }]);
+    return { ...hero, skills: Object.fromEntries(mastered) };
+  });
+  const { messages } = await api.addToParty('nobody');
+  expect(messages.join().includes('Solo run')).toBe(isLocked);
+  const view = await api.getCurrentView();
+  expect(isSoloLocked({ ...INITIAL_STATE, autoSpeed: 500, textScale: 'normal', ...view })).toBe(isLocked);
 });

@@ -8,6 +8,9 @@ import { storyChapter } from '../Engine/story';
 import type { Save } from '../Engine/types';
 import { itemsOwned, mayTake } from './belongings';
 
+/** Text that only a bug can put into a line. */
+export const BROKEN_TEXT = /undefined|NaN|Infinity|\[object|\bnull\b/;
+
 /** A run before an operation, to be compared with what the operation has made of it. */
 export class RunCheck {
   private readonly names: ReadonlyMap<string, string>;
@@ -120,4 +123,15 @@ function wrongWith(save: Save): string[] {
     ...twice.map((id) => `${id} is in two places`),
     ...(isLost ? ['the hero rests, and nobody in the party is alive'] : []),
   ];
+}
+
+/** The path of a number that would not survive JSON serialisation. */
+export function findBadNumber(value: unknown, path: string): string | null {
+  if (typeof value === 'number') return Number.isFinite(value) ? null : `${path} is ${value}`;
+  if (typeof value !== 'object' || value === null) return null;
+  for (const [field, inner] of Object.entries(value)) {
+    const odd = findBadNumber(inner, `${path}.${field}`);
+    if (odd) return odd;
+  }
+  return null;
 }

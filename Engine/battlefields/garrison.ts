@@ -2,7 +2,7 @@ import { giftsIn } from '../companions';
 import { RACE_BASE_STATS } from '../leveltables';
 import { own } from '../own';
 import { returnToBag } from '../services/bag';
-import { emptyPartyRefusal } from '../services/members';
+import { emptyPartyRefusal, HERO } from '../services/members';
 import type { BattlefieldState, CompanionInstance, Gear, GearItem, Save } from '../types';
 import {
   checkCleared,
@@ -25,7 +25,6 @@ import { GENERIC_GEAR } from './recruits';
 import { tilePopMax } from './tables';
 import { changeUnit, eraseUnit, loadCompanion, unitName } from './units';
 
-const PLAYER_ID = 'player_main';
 const NAME_LENGTH = 40;
 const NOT_HERE = 'That unit is not garrisoned there.';
 const ENEMY_GROUND = 'That ground is held by the enemy — attack it instead.';
@@ -33,7 +32,7 @@ const ENEMY_GROUND = 'That ground is held by the enemy — attack it instead.';
 /** Sends a member to the first tile with room, or to the reserve. */
 export function deployUnit(save: Save, bfId: string, instanceId: string): FieldCommandResult {
   return onField(save, bfId, ({ def, state }) => {
-    if (instanceId === PLAYER_ID) return refusal('Vuza leads the party, not a garrison.');
+    if (instanceId === HERO) return refusal('Vuza leads the party, not a garrison.');
     const roster = save.roster ?? [];
     const slot = [...save.party, ...roster].find((member) => member.instanceId === instanceId);
     if (!slot) return refusal('That character is not in the party or guildhall.');

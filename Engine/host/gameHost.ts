@@ -1,6 +1,7 @@
 import { DataStore } from '../datalayer';
 import { type GameSession, HomeScreen, SyntheticGameData } from '../gameplayloop';
 import { AUTO_SAVED, SAVED_TO } from '../lines';
+import { HERO } from '../services/members';
 import type { CompanionInstance, Memorial, NewGameOptions } from '../types';
 import type { ApiResponse } from './api';
 import { ArcadeRecord } from './arcadeRecord';
@@ -14,7 +15,6 @@ import type { ScreenState, Snapshot } from './views';
 import { createZoneCatalog } from './zoneCatalog';
 
 const FIRST_SLOT = 'slot_start';
-const HERO = 'player_main';
 const { STATES } = HomeScreen;
 const MID_ENCOUNTER: readonly ScreenState[] = [
   STATES.ENCOUNTER,

@@ -1,4 +1,5 @@
 import { type Fields, isFields } from '../datalayer/fields';
+import { HERO } from '../services/members';
 import type { CompanionInstance, Save, ShipInstance } from '../types';
 import type { SaveSlotInfo } from './api';
 import { isSlotId } from './deviceSaveStore';
@@ -37,7 +38,7 @@ export function clampCompanion(record: unknown): unknown {
 /** The slot list's row for a file that cannot be loaded, from whatever is still legible. */
 export function damagedSlotInfo(slotId: string, file: unknown): SaveSlotInfo {
   const { timestamp, playtime, currentZone, party, saveName, _companions } = fieldsOf(file);
-  const hero = fieldsOf(fieldsOf(_companions).player_main);
+  const hero = fieldsOf(fieldsOf(_companions)[HERO]);
   return {
     slotId,
     timestamp: text.salvage(timestamp) ?? '',

@@ -3,7 +3,7 @@ import { isFields } from '../datalayer/fields';
 import { SaveManager } from '../gameplayloop';
 import { detail } from '../lines';
 import { own } from '../own';
-import { migrateCompanionSkills } from '../session/migrations';
+import { HERO } from '../services/members';
 import type { SaveSlotInfo, SlotOpResult } from './api';
 import { isSlotId } from './deviceSaveStore';
 import { forgetSlot, type GameHost } from './gameHost';
@@ -60,12 +60,11 @@ export function slotCalls(host: GameHost) {
       // The game that is left stores itself before the other one takes its place; a full device must not prevent that.
       if (slotId !== host.activeSlotId) host.saveBeforeLeaving().catch(() => {});
       const game = host.openSession();
+      // The members first: the session brings them up to date with its save.
+      if (DataStore.exists(`saves/save_${slotId}`)) host.restoreRecords(slotId);
       if (game.manualLoad(slotId)) {
         host.activeSlotId = slotId;
         host.memorialRecorded = false;
-        host.restoreRecords(slotId);
-        const save = game.getSave();
-        if (save) migrateCompanionSkills(save);
         await host.saves.writeSaveToDisk(slotId);
         // The app may have been closed right after a purchase.
         await host.deliverCards();
@@ -111,7 +110,7 @@ export function listSaveSlots({ activeSlotId, saves }: GameHost): SaveSlotInfo[]
   const sound = SaveManager.listSlots()
     .filter(({ zone }) => !zone.startsWith('zone_test'))
     .map((slot) => {
-      const hero = own(DataStore.read(`saves/companions_${slot.slotId}`) ?? {}, 'player_main');
+      const hero = own(DataStore.read(`saves/companions_${slot.slotId}`) ?? {}, HERO);
       return {
         ...slot,
         saveName: DataStore.read(`saves/save_${slot.slotId}`)?.saveName || null,

@@ -6,6 +6,9 @@ export interface PartyMember {
   readonly inst: CompanionInstance;
 }
 
+/** The instance id of the player character, the same in every game. */
+export const HERO = 'player_main';
+
 const memberKey = (instanceId: string) => `instances/companions/${instanceId}` as const;
 
 /** A copy of the stored member. Use `changeMember` to write. */

@@ -16,10 +16,10 @@ import { getStatsAtLevel } from '../leveltables';
 import { own } from '../own';
 import { REP_SCALE } from '../reputation';
 import type { GameMode, NewGameOptions, RunFlag, Save, ZoneTemplate } from '../types';
+import { HERO } from './members';
 import { SAMPLE_TEMPLATES } from './sampleTemplates';
 import { TURN_IN_SCENES } from './turnIns';
 
-const PLAYER_ID = 'player_main';
 const PLAYER_TEMPLATE = 'vuza_riruvi';
 const RUN_FLAGS: readonly RunFlag[] = ['solo', 'chosenOne', 'ironman', 'turtle'];
 
@@ -62,8 +62,8 @@ export const SyntheticGameData = {
     seedZones();
     for (const step of furtherTemplates.values()) step(DataStore);
     seedCompanions(DataStore);
-    DataStore.write(`instances/companions/${PLAYER_ID}`, {
-      ...buildCompanionInstance(playerTemplate(options), PLAYER_ID),
+    DataStore.write(`instances/companions/${HERO}`, {
+      ...buildCompanionInstance(playerTemplate(options), HERO),
       unspentStatPoints: 0,
       unlockedSkills: [],
       relationship: 100,
@@ -141,7 +141,7 @@ function newSave(options: NewGameOptions): Save {
     combatMode: 'full_manual',
     roster: [],
     currentZone: 'colonial_sewers',
-    party: [{ instanceId: PLAYER_ID, templateId: PLAYER_TEMPLATE }],
+    party: [{ instanceId: HERO, templateId: PLAYER_TEMPLATE }],
     quests: {},
     inventory: kit.startingInventory ?? [],
     currency: kit.startingCurrency ?? 0,

@@ -1,8 +1,8 @@
 import { flushCombatEvents } from '../combat';
 import { Loader } from '../datalayer';
-import { AUTO_SAVED, block, detail, header, RULE_LINE } from '../lines';
+import { AUTO_SAVED, block, detail, header, PARTY_WIPE, RULE_LINE } from '../lines';
 import { DeathHandler } from '../services/death';
-import { loadMember, partyMembers } from '../services/members';
+import { HERO, loadMember, partyMembers } from '../services/members';
 import { Currency } from '../services/money';
 import { clearEncounterFlags } from '../services/rewards';
 import { lastPlaytime, SaveManager } from '../services/saves';
@@ -97,14 +97,8 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
     },
 
     checkPartyWipe(cause) {
-      if (session.save.party.length === 0 || !DeathHandler.isWipe(session.save)) return false;
-      session.save = DeathHandler.handleWipe(session.save);
-      if (session.save.wipedOut) {
-        session.internals.recordGameOver(cause);
-        return true;
-      }
-      session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));
-      return false;
+      const isBeaten = session.save.party.length > 0 && DeathHandler.isWipe(session.save);
+      return isBeaten && applyWipe(session, cause);
     },
 
     bumpStoryCounter(name, amount = 1) {
@@ -140,10 +134,26 @@ export function storeSave(session: Session, slotId: string): SaveOutcome {
   return outcome;
 }
 
-/** Whether the run is over: in hardcore when the hero dies, otherwise as the wipe check decides. */
+/** What follows whenever the whole party has fallen. True when that has ended the run. */
+export function applyWipe(session: Session, cause: string): boolean {
+  session.save = DeathHandler.handleWipe(session.save);
+  if (session.save.wipedOut) {
+    session.internals.recordGameOver(cause);
+    return true;
+  }
+  session.printLine(block(`${PARTY_WIPE} ${session.save._wipeNote ?? ''}`));
+  return false;
+}
+
+/** The death of its hero ends a hardcore run, whoever else is alive. */
+export function heroIsDead({ mode }: Save): boolean {
+  const hero = mode === 'hardcore' ? loadMember(HERO) : null;
+  return hero !== null && hero.deathState !== 'alive';
+}
+
+/** Outside fights: whether the run is over, by the death of its hero or by a wipe. */
 export function runEnded(session: Session, cause: string): boolean {
-  const player = session.save.mode === 'hardcore' ? loadMember('player_main') : null;
-  if (!player || player.deathState === 'alive') return session.internals.checkPartyWipe(cause);
+  if (!heroIsDead(session.save)) return session.internals.checkPartyWipe(cause);
   session.internals.recordGameOver(cause);
   return true;
 }

@@ -1,6 +1,6 @@
 import { block, detail } from '../lines';
 import { own } from '../own';
-import { loadMember } from '../services/members';
+import { HERO, loadMember } from '../services/members';
 import { normSkill, SKILL_DEFS } from '../skills';
 import type { CompanionInstance, Memorial } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
@@ -29,7 +29,7 @@ export function gameOverInternals(session: Session): Pick<SessionInternals, 'rec
 }
 
 function memorialOf({ save, activeSlot }: Session, cause: string): Memorial {
-  const hero: Remembered = loadMember('player_main') ?? NOBODY;
+  const hero: Remembered = loadMember(HERO) ?? NOBODY;
   return {
     name: hero.name,
     classId: hero.classId,
@@ -45,7 +45,7 @@ function memorialOf({ save, activeSlot }: Session, cause: string): Memorial {
     timestamp: new Date().toISOString(),
     cause,
     companionsLost: [...save.party, ...(save.roster ?? [])]
-      .filter(({ instanceId }) => instanceId !== 'player_main')
+      .filter(({ instanceId }) => instanceId !== HERO)
       .flatMap(({ instanceId }) => loadMember(instanceId) ?? [])
       .filter(({ permadead }) => permadead)
       .map(({ name }) => name),

@@ -70,7 +70,10 @@ function forEveryone(save: Save, change: (member: CompanionInstance) => Companio
   for (const instanceId of [...members, ...garrisons]) changeMember(instanceId, change);
 }
 
-/** Members saved before mounts existed get their race's mount. */
+/**
+ * Members saved before mounts existed get their race's mount. Not for every load: whoever has taken theirs off has no
+ * such field either.
+ */
 export function migrateMounts(save: Save): void {
   forEveryone(save, (member) => {
     if (Object.hasOwn(member.gear, 'mount')) return member;

@@ -1,6 +1,6 @@
 import { Loader } from '../datalayer';
 import { detail } from '../lines';
-import { emptyPartyRefusal, loadMember } from '../services/members';
+import { emptyPartyRefusal, HERO, loadMember } from '../services/members';
 import { isTrainedAlone, normSkill, professionsOf, SKILL_MAX_LEVEL } from '../skills';
 import type { CompanionInstance, PartySlot, Save } from '../types';
 import { type Session, STATES } from './context';
@@ -105,7 +105,7 @@ const without = (slots: readonly PartySlot[], gone: PartySlot): PartySlot[] =>
 /** A solo run allows companions only once the hero is maxed out, as far as he can be alone. */
 function isAlone({ solo, ironman }: Save): boolean {
   if (!solo) return false;
-  const skills = Object.entries(loadMember('player_main')?.skills ?? {});
+  const skills = Object.entries(loadMember(HERO)?.skills ?? {});
   const isLearning = ([skillId, entry]: (typeof skills)[number]) =>
     normSkill(entry).level < SKILL_MAX_LEVEL && isTrainedAlone(skillId, ironman);
   return skills.length === 0 || skills.some(isLearning);

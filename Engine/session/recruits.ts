@@ -3,14 +3,12 @@ import { DataStore, Loader, Modifiers } from '../datalayer';
 import { entry } from '../lines';
 import { joinsParty } from '../reputation';
 import { returnToBag } from '../services/bag';
-import { changeMember, livingMembers, loadMember } from '../services/members';
+import { changeMember, HERO, livingMembers, loadMember } from '../services/members';
 import { partyXpShare } from '../services/rewards';
 import { professionsOf } from '../skills';
 import { enqueueScene } from '../story';
 import type { CompanionTemplate, PartySlot } from '../types';
 import type { Session, SessionInternals } from './context';
-
-const HERO = 'player_main';
 
 /** Companions joining the party, and leaving it over its faction standings. */
 export function recruitInternals(

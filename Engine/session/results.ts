@@ -1,8 +1,7 @@
 import { Modifiers } from '../datalayer';
-import { AUTO_SAVED, block, detail } from '../lines';
+import { AUTO_SAVED, detail } from '../lines';
 import { TimeSystem } from '../services/clock';
 import { DeathHandler } from '../services/death';
-import { loadMember } from '../services/members';
 import { Currency } from '../services/money';
 import { RewardEngine } from '../services/rewards';
 import { getSkillLevel } from '../skills';
@@ -11,6 +10,7 @@ import type { CombatResult, Encounter, Save } from '../types';
 import { storeFightResults } from './afterFight';
 import { spendAmmo } from './ammunition';
 import { type Session, type SessionInternals, STATES } from './context';
+import { applyWipe, heroIsDead } from './core';
 import { recallHero } from './recruits';
 import { resultLines } from './resultLines';
 
@@ -23,7 +23,7 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       session.printLine(...result.logs);
       session.save = TimeSystem.advanceTime(session.save, result.turns, 'combat');
       const somebodyFell = storeFightResults(session.save, result.party, fallenBefore);
-      if (session.save.mode === 'hardcore' && heroHasFallen()) {
+      if (heroIsDead(session.save)) {
         internals.recordGameOver(slainBy(encounter));
         return;
       }
@@ -34,7 +34,10 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
       const wiped = (somebodyFell && everybodyFell) || liesDown(session.save);
-      if (wiped && wipeEndsRun(session, result, encounter)) return;
+      if (wiped && applyWipe(session, 'The party was wiped out.')) return;
+      if (wiped && result.outcome !== 'victory') {
+        session.save = onStoryWipe(session.save, Boolean(encounter._storyBoss));
+      }
       // A garrison can win without the party.
       recallHero(session);
 
@@ -55,11 +58,6 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
 /** Nobody of the party is up, though a garrison may have fought on. The dead of a hardcore run stay where they are. */
 function liesDown(save: Save): boolean {
   return save.mode !== 'hardcore' && save.party.length > 0 && DeathHandler.isWipe(save);
-}
-
-function heroHasFallen(): boolean {
-  const hero = loadMember('player_main');
-  return hero !== null && hero.deathState !== 'alive';
 }
 
 function slainBy({ enemies }: Encounter): string {
@@ -96,15 +94,4 @@ function advanceAfterFight(session: Session, result: CombatResult, encounter: En
     // A snared beast, an ambush or a story boss that is met in a dungeon is none of its steps.
     if (!encounter.forced) session.internals.advanceDungeon(encounter);
   }
-}
-
-function wipeEndsRun(session: Session, { outcome }: CombatResult, { _storyBoss }: Encounter): boolean {
-  session.save = DeathHandler.handleWipe(session.save);
-  if (session.save.wipedOut) {
-    session.internals.recordGameOver('The party was wiped out.');
-    return true;
-  }
-  session.printLine(block(`💀 Party wipe! ${session.save._wipeNote ?? ''}`));
-  if (outcome !== 'victory') session.save = onStoryWipe(session.save, Boolean(_storyBoss));
-  return false;
 }

@@ -54,22 +54,27 @@ test('games of older versions are brought up to date', () => {
   putFieldDef();
   const { battlefields } = fieldSave({}, { guard: null });
   putMember('guard', { classId: 'guardian' });
-  DataStore.write('saves/save_old', {
+  const old = {
     ...testSave({ party: [elder], roster: [{ instanceId: 'farmer', templateId: 'farmer' }], battlefields }),
     saveId: 'old',
     currentZone: 'colonial_sewers',
     repScale: 10,
     inventory: [{ itemId: 'dull_egg_layer', qty: 2 }, piece, { itemId: 'dull_egg-layer', qty: 3 }],
     sceneQueue: [{ dialogueId: 'dlg_cut', nodeId: 'n1' }],
-  });
+  };
+  DataStore.write('saves/save_old', old);
   const game = createSession();
+  const renamed = [
+    { itemId: 'dull_egg_layer', qty: 5 },
+    { ...piece, itemId: 'dull_egg_layer' },
+  ];
+  // The menu opens a game with `manualLoad`.
+  game.manualLoad('old');
+  expect(game.getSave()?.inventory).toEqual(renamed);
   game.init('old');
   // A scene that no longer exists does not block the opening.
   expect(game.getPendingScene()?.dialogueId).toBe('dlg_under_rath_intro');
-  expect(game.getSave()?.inventory).toEqual([
-    { itemId: 'dull_egg_layer', qty: 5 },
-    { ...piece, itemId: 'dull_egg_layer' },
-  ]);
+  expect(game.getSave()?.inventory).toEqual(renamed);
   expect(memberNow('elder').skills).toMatchObject({
     cultivation: { level: 2 },
     climbing: { level: 1, xp: 0 },

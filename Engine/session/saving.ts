@@ -19,7 +19,7 @@ const OPENING_SCENE = 'dlg_under_rath_intro';
 /** Starting, storing and loading a game, and its metadata. */
 export function savingOperations(session: Session) {
   return {
-    /** Loads a stored game and migrates it. False when it does not load. */
+    /** Opens a new game, which is stored already; any other is opened by `manualLoad`. False when it does not load. */
     init(slotId = 'slot_start'): boolean {
       session.activeSlot = slotId;
       const { data, errors } = SaveManager.load(slotId);
@@ -38,7 +38,6 @@ export function savingOperations(session: Session) {
       if (assigned.includes(true)) internals.store();
       internals.checkWalkouts();
 
-      session.save = { ...session.save, inventory: migrateItemIds(session.save.inventory) };
       migrateMounts(session.save);
       migrateCompanionSkills(session.save);
       internals.store();
@@ -100,7 +99,8 @@ export function savingOperations(session: Session) {
 
 /** Switches to a loaded game, clearing everything pending from the previous one. */
 function resumeGame(session: Session, save: Save): void {
-  session.save = settleMerqHunt(reopenBetrayal(dropLostScenes(save)));
+  const inventory = migrateItemIds(save.inventory);
+  session.save = settleMerqHunt(reopenBetrayal(dropLostScenes({ ...save, inventory })));
   session.state = save.gameOver ? STATES.GAME_OVER : STATES.HOME;
   session.fight = null;
   session.pendingFight = null;

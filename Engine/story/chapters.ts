@@ -18,8 +18,9 @@ export const hasActiveStory = (save: Save): boolean =>
 
 /** The quest with which the main story goes on, already taken or not. Null at its end. */
 export function storyChapter(save: Save): Quest | null {
-  const isOpen = ({ id, prerequisites = [] }: Quest) =>
-    !isDone(save, id) && prerequisites.every((questId) => isDone(save, questId));
+  // A hunt that a scene begins has no zone of its own, and the story does not wait for it.
+  const isOpen = ({ id, zoneId, prerequisites = [] }: Quest) =>
+    zoneId !== undefined && !isDone(save, id) && prerequisites.every((questId) => isDone(save, questId));
   return STORY_QUESTS.find(isOpen) ?? null;
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import questTable from '../../Data/quests.json';
 import { withField } from '../battlefields/field';
 import { fieldSave, putFieldDef, stateOf } from '../battlefields/testField';
 import { DataStore } from '../datalayer';
@@ -15,6 +16,7 @@ import {
   onStoryWipe,
   resolvePendingScene,
   sceneKind,
+  storyChapter,
 } from '.';
 
 function putScene(
@@ -291,6 +293,12 @@ test.each([
   });
   const { flags, sceneQueue } = onStoryWipe(save, won);
   expect([flags?.pendingStoryBoss, sceneQueue?.[0]?.dialogueId]).toEqual([won ? null : boss, told]);
+});
+
+test('the main story does not wait for a hunt that a scene begins', () => {
+  const { q_kill_merq: _, ...others } = questTable.realQuests;
+  const done = Object.keys(others).map((id) => [id, { objectives: {}, completed: true }]);
+  expect(storyChapter(testSave({ quests: Object.fromEntries(done) }))).toBeNull();
 });
 
 test('a boss who was lost on the way comes with the next won fight, one who waits or has fallen does not', () => {

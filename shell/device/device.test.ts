@@ -3,7 +3,7 @@ import { sessionStore } from '../../platform/storage';
 import { INITIAL_STATE, type ShellState } from '../game/state';
 import { createStore } from '../game/store';
 import { hapticOf } from './haptics';
-import { resumeGame, watchMemory } from './valve';
+import { resumeGame, watchMemory } from './memory';
 
 test.each([
   ['🏆 VICTORY\n The party was wiped out.', 'error'],

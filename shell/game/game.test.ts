@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
+import { block, PARTY_WIPE } from '../../Engine/lines';
 import { addCloser } from '../../ui/kit/device/closing';
 import { forgetRecoveryCodes, holdRecoveryCodes } from '../../ui/screens/account/recoveryCodes';
 import { readSeenStandings, writeSeenStandings } from '../../ui/screens/reputation/seenStandings';
@@ -397,7 +398,7 @@ test('an item with a suffix is requested once, and one in the catalog never', as
 });
 
 test.each([
-  { mode: 'normal', news: { messages: ['\n💀 Party wipe! Lost 2s on wipe'] } },
+  { mode: 'normal', news: { messages: [block(`${PARTY_WIPE} Lost 2s on wipe`)] } },
   { mode: 'hardcore', news: { state: 'game_over' } },
 ])('a defeat in a $mode run ends the automatic search', async ({ news }) => {
   await play();

@@ -1,5 +1,5 @@
 import { afterPainting } from '../../ui/kit/device/painting';
-import { resumeGame, watchMemory } from '../device/valve';
+import { resumeGame, watchMemory } from '../device/memory';
 import { getTextScale, type TextScale } from '../settings/textScale';
 import { createUpdates } from '../updates/updates';
 import type { PublishedAPI } from './api';

@@ -1,4 +1,4 @@
-import type { ApiResponse, SaveSlotInfo } from '../../Engine/host/api';
+import type { ApiResponse, SaveSlotInfo, Snapshot } from '../../Engine/host/api';
 import { keepEqual } from './keepEqual';
 import { appendToLog } from './log';
 import type { ShellState } from './state';
@@ -31,7 +31,7 @@ export function stateAfter(
     pendingFork: response.pendingFork ?? null,
     pendingSpaceBattle: response.pendingSpaceBattle ?? null,
     activeSlotId: activeSlotId || state.activeSlotId,
-  } satisfies Partial<ShellState>;
+  } satisfies Pick<ShellState, 'gameState' | Exclude<keyof Snapshot, 'state'>>;
   const isBeaten = response.state === 'game_over' || messages.some((line) => line.includes('Party wipe!'));
   const toasts = achievementsUnlocked.map((id) => ({ id, key: toastKey() }));
   return {

@@ -1,4 +1,4 @@
-import type { Buff } from '../../../Engine/types';
+import type { Buff, BuffModifier, StatKey } from '../../../Engine/types';
 import { own } from '../../kit/own';
 import { ATTRIBUTES } from '../../kit/tips';
 import { titleCaseId } from '../../kit/words';
@@ -7,8 +7,14 @@ const signed = (amount: number): string => (amount > 0 ? `+${amount}` : `${amoun
 /** A fraction as a signed percentage: 0.05 is "+5%". */
 const share = (amount: number): string => `${amount > 0 ? '+' : ''}${Math.round(amount * 100)}%`;
 
-/** Modifiers that add points. */
-const POINTS: Readonly<Record<string, string>> = {
+/** The attributes, which add points. */
+const SHORT: Readonly<Record<string, string>> = Object.fromEntries(ATTRIBUTES);
+
+/**
+ * Every other modifier: the name of the points that it adds, what its flag does, or a function that writes out a share.
+ * One without words does not compile.
+ */
+const WORDS: Readonly<Record<Exclude<BuffModifier, StatKey>, string | ((amount: number) => string)>> = {
   attackPower: 'AP',
   penetrationRating: 'Penetration',
   spellPower: 'SP',
@@ -17,7 +23,6 @@ const POINTS: Readonly<Record<string, string>> = {
   defenseRating: 'Defense Rating',
   flatDamage: 'Weapon Dmg',
   maxHpBonus: 'Max HP',
-  ...Object.fromEntries(ATTRIBUTES),
   pyroResistance: 'Pyro Res',
   cryoResistance: 'Cryo Res',
   hydroResistance: 'Hydro Res',
@@ -26,10 +31,7 @@ const POINTS: Readonly<Record<string, string>> = {
   bioResistance: 'Bio Res',
   energyResistance: 'Energy Res',
   psychicResistance: 'Psychic Res',
-};
 
-/** Modifiers that change a chance or multiply something. */
-const SHARES: Readonly<Record<string, (amount: number) => string>> = {
   dodgeChance: (amount) => `${share(amount)} Dodge`,
   critChanceMelee: (amount) => `${share(amount)} Melee Crit`,
   critChanceSpell: (amount) => `${share(amount)} Spell Crit`,
@@ -39,10 +41,7 @@ const SHARES: Readonly<Record<string, (amount: number) => string>> = {
   damageTakenMultiplier: (amount) =>
     amount < 1 ? `${share(1 - amount)} less Dmg Taken` : `${share(amount - 1)} more Dmg Taken`,
   healingMultiplier: (amount) => `${share(amount - 1)} Healing`,
-};
 
-/** Boolean modifiers. */
-const FLAGS: Readonly<Record<string, string>> = {
   guaranteedMeleeCrit: 'Next Attack Crits',
   retaliation: 'Retaliates on Attack',
   reflectNextSpell: 'Reflect Next Spell',
@@ -50,11 +49,12 @@ const FLAGS: Readonly<Record<string, string>> = {
   reducedFleeChance: 'Flee Chance Reduced',
 };
 
-/** What one modifier of a buff does; nothing for those that only the fight understands. */
+/** What one modifier of a buff does; nothing for a flag that is not set. */
 export function buffModifierText(key: string, amount: number | boolean): string | undefined {
-  if (typeof amount === 'boolean') return amount ? own(FLAGS, key) : undefined;
-  const points = own(POINTS, key);
-  return points ? `${signed(amount)} ${points}` : own(SHARES, key)?.(amount);
+  const words = own(WORDS, key) ?? own(SHORT, key);
+  if (typeof words === 'function') return typeof amount === 'number' ? words(amount) : undefined;
+  if (words === undefined || amount === false) return undefined;
+  return amount === true ? words : `${signed(amount)} ${words}`;
 }
 
 /** Everything that a buff does, each in a few words. */
