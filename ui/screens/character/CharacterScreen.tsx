@@ -1,7 +1,7 @@
 import { type TouchEvent, useRef, useState } from 'react';
 import type { PartyMemberView } from '../../../Engine/host/api';
 import { own } from '../../kit/own';
-import { Pager, Segmented } from '../../kit/pieces';
+import { openAtTop, Pager, Segmented } from '../../kit/pieces';
 import { skillEntryLevel } from '../../kit/skills';
 import { Spellbook } from '../spellbook';
 import { MemberSheet, type MemberSheetProps } from './MemberSheet';
@@ -57,7 +57,7 @@ export function CharacterScreen({ partyInstances, ...sheet }: CharacterScreenPro
     },
   };
   return (
-    <section className="panel members" data-domain="story" {...swipe}>
+    <section ref={openAtTop} className="panel members" data-domain="story" {...swipe}>
       <Pager
         className="panel-head"
         page={shown}

@@ -158,7 +158,7 @@ function advisoryOf({
   if (cleared) return null;
   if (exposed > 0) {
     const them = exposed === 1 ? 'it' : 'them';
-    const cover = space ? `send a ship to ${them}` : `garrison or wall ${them}`;
+    const cover = space ? `send a ship to ${them}` : `garrison ${them}`;
     return `${counted(exposed, 'exposed tile')} — ${cover} before the next wave.`;
   }
   if (idleWorks > 0) {

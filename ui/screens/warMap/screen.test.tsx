@@ -191,7 +191,7 @@ test('the screen follows how far the expedition has come', () => {
   expect(screen(view, { inCombat: true }).buttons).toContain('[Travel here]');
   const there = screen(view, { currentZone: 'meadow' });
   expect(there.buttons).not.toContain('Travel here');
-  expect(there.text).toContain('1 exposed tile — garrison or wall it before the next wave.');
+  expect(there.text).toContain('1 exposed tile — garrison it before the next wave.');
   const bob = { instanceId: 'bob', name: 'Bob', level: 7, deathState: 'downed', inParty: false };
   expect(screen(view, { rosterData: [bob] }).text).toContain('BobLv 7 · guildhall · down');
   const inSpace = fieldView({ '0,1': gnawers(1) }, {}, { domain: 'space' });

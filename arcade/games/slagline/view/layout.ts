@@ -38,7 +38,7 @@ export function slaglineLayout({ w, h }: ArcadeSize, daily: boolean): SlaglineLa
   const nextY = daily ? oy + 14 : oy;
   const rackY = nextY + SLOT_BELOW + 2 * (slotH + SLOT_GAP) + 6;
   const statTop = rackY + SLOT_BELOW + slotH + 12;
-  const statPitch = clamp(Math.floor((oy + SHAFT.rows * cell - statTop - 16) / STATS), 20, 34);
+  const statPitch = clamp(Math.floor((oy + SHAFT.rows * cell - statTop - 16) / STATS), 16, 34);
   return {
     cell,
     ox,
