@@ -106,6 +106,9 @@ test('a form raises health and grants rage, and the next form removes both', () 
   const bear = bearing(fighter('a', { hp: 40 }), 'bear');
   expect(bear).toMatchObject({ hp: 90, maxHp: 150, resources: { rage: { current: 0, max: 100 } } });
   expect(endShapeshift(bear)).toMatchObject({ hp: 90, maxHp: 100, resources: {}, buffs: [] });
+  // Neither taking it again nor changing to and fro heals.
+  expect(bearing(bear, 'bear')).toMatchObject({ hp: 90, maxHp: 150 });
+  expect(bearing(bear, 'cat', 'bear')).toMatchObject({ hp: 90, maxHp: 150 });
   const cat = bearing(bear, 'cat');
   expect(cat).toMatchObject({ maxHp: 100, resources: {}, buffs: [{ formId: 'feline' }] });
   expect(idsOf(turns(cat, 40).bearer.buffs)).toEqual(['cat']);

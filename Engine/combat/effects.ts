@@ -65,17 +65,24 @@ function withoutRivals(unit: CombatUnit, template: Buff, sourceId: string): Comb
     if (template[family]) freed = removeEffects(freed, (old) => old[family], ['buffs']);
   }
   if (template.isCurse) freed = removeEffects(freed, (old) => old.isCurse && old.sourceId === sourceId);
-  return template.isShapeshift ? endShapeshift(freed) : freed;
+  // Whoever takes the same form again keeps it.
+  const isWorn = unit.buffs.some(({ id }) => id === template.id);
+  return template.isShapeshift && !isWorn ? endShapeshift(freed) : freed;
 }
 
 /** Adds the effect with the health and pools it grants; `giveBack` reverses those. */
 function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origin: EffectOrigin): CombatUnit {
-  const { maxHpBonus = 0, maxHpMultiplier, grantsResources = [] } = template;
+  const { maxHpBonus = 0, maxHpMultiplier, grantsResources = [], isShapeshift } = template;
   const raised = withMoreHealth(unit, maxHpBonus);
   const hpDelta = maxHpMultiplier
     ? Math.max(1, Math.round(raised.maxHp * maxHpMultiplier)) - raised.maxHp
     : undefined;
-  const changed = withMoreHealth(raised, hpDelta ?? 0);
+  const stronger = withMoreHealth(raised, hpDelta ?? 0);
+  // Forms cost nothing. Each time after the first, one only raises the maximum, or changing to and fro would heal.
+  const changed =
+    isShapeshift && hpDelta
+      ? unitWith(stronger, { hp: unit.formHealthSpent ? unit.hp : stronger.hp, formHealthSpent: true })
+      : stronger;
 
   const granted = grantsResources.filter((kind) => GRANTED_POOLS[kind] && !unit.resources[kind]);
   const pools = Object.fromEntries(granted.map((kind) => [kind, GRANTED_POOLS[kind]]));

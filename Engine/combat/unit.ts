@@ -50,6 +50,7 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
     ownerId: unit.ownerId,
     petSkillId: unit.petSkillId,
     aiControlled: unit.aiControlled,
+    formHealthSpent: unit.formHealthSpent,
     soulShardsGained: unit.soulShardsGained,
     pickpocketGold: unit.pickpocketGold,
   };

@@ -137,6 +137,8 @@ export interface CombatUnit {
   readonly petSkillId?: string | null;
   /** Set on allies that are not party members. */
   readonly aiControlled?: boolean;
+  /** A shapeshift form has raised this fighter's health in this fight. */
+  readonly formHealthSpent?: boolean;
   readonly soulShardsGained?: number;
   readonly pickpocketGold?: number;
 }

@@ -17,8 +17,8 @@ export function AudioSettings() {
         name="Music"
         note={
           music > 0
-            ? 'The title theme, under the boot splash and the main menu. It stops once a run is underway.'
-            : 'Off: the splash and the menu play in silence.'
+            ? 'The title theme, the music of a run and that of the arcade games.'
+            : 'Off: the menu, the run and the arcade games play in silence.'
         }
       >
         <Slider

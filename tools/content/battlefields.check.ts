@@ -10,7 +10,7 @@ import { BATTLEFIELD_DEFS, BUILDING_DEFS } from '../../Engine/battlefields';
 import { allTileKeys, isEdgeTile } from '../../Engine/battlefields/grid';
 import { madeBy } from '../../Engine/battlefields/production';
 import { GENERIC_GEAR } from '../../Engine/battlefields/recruits';
-import { maxTierOf, upgradeCosts } from '../../Engine/battlefields/tiers';
+import { maxTierOf, tierMultiplier, upgradeCosts } from '../../Engine/battlefields/tiers';
 import { SHIP_DEFS } from '../../Engine/ships';
 import type { BuildingDef } from '../../Engine/types';
 import { gameIcons } from '../../ui/kit/icons/gameIcons';
@@ -20,6 +20,9 @@ import { type ContentCheck, eachRecord } from './check';
 import { reachOf } from './reach';
 
 const reach = reachOf();
+
+/** Recruits know their work at the level at which they sign on. */
+const RECRUITS_SKILL = 10;
 
 type Table = Readonly<Record<string, unknown>>;
 
@@ -87,6 +90,25 @@ export const checks: readonly ContentCheck[] = [
           return itemIds(made).includes(itemId) ? [] : [`no ${itemId} at level ${minSkill}`];
         }),
       ),
+  },
+  {
+    name: 'every tier of a work brings in more, even by the least skilled who sign on',
+    faults: () =>
+      eachRecord(BUILDING_DEFS, (building) => {
+        const { production } = building;
+        if (!production?.outputs) return false;
+        const level = Math.max(
+          RECRUITS_SKILL,
+          Math.min(...production.outputs.map(({ minSkill = 1 }) => minSkill)),
+        );
+        const yields = Array.from({ length: maxTierOf(building) }, (_, tier) =>
+          madeBy({ production, mult: tierMultiplier(tier + 1) }, level).reduce(
+            (sum, { qty }) => sum + qty,
+            0,
+          ),
+        );
+        return yields.some((made, tier) => made <= (yields[tier - 1] ?? 0)) && `makes ${yields}`;
+      }),
   },
   {
     name: 'every battlefield fits its grid and names creatures, buildings, classes and races that exist',

@@ -28,6 +28,7 @@ const WORKERS_BONUS = 12000;
  * and a smith can make by hand; what comes later is built from what the earlier ones yield.
  * Silver, gold, titanium and finer planks are left to the player's own crafters, and ore and crops come slowly:
  * days cost nothing, so a field that soon earned back its workers' bonus would mint coin.
+ * Yields are rounded for each worker and period: of less than one, the next tier may bring no more.
  */
 const works: readonly Work[] = [
   {
@@ -67,13 +68,13 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 60,
     skillId: 'mining',
-    periodTicks: 500,
+    periodTicks: 1000,
     outputs: {
-      zinc_ore: [0.5, 1],
-      copper_ore: [0.5, 1],
-      tin_ore: [0.25, 10],
-      iron_ore: [0.17, 20],
-      coal: [0.17, 20],
+      zinc_ore: [1, 1],
+      copper_ore: [1, 1],
+      tin_ore: [0.5, 10],
+      iron_ore: [0.34, 20],
+      coal: [0.34, 20],
     },
     workers: ['miner'],
     description: 'One shaft, two props and a bell. The bell has its own rope, and nobody hangs a coat on it.',
@@ -101,12 +102,12 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 40,
     skillId: 'cultivation',
-    periodTicks: 200,
+    periodTicks: 400,
     outputs: {
-      shineleaf: [0.5, 1],
-      rough_fibers: [0.5, 1],
-      moonroot: [0.25, 10],
-      regular_fibers: [0.25, 13],
+      shineleaf: [1, 1],
+      rough_fibers: [1, 1],
+      moonroot: [0.5, 10],
+      regular_fibers: [0.5, 13],
     },
     workers: ['farmer'],
     description: 'Herbs on the shady side, fiber on the other. The wall keeps the herd out of both.',
@@ -120,8 +121,8 @@ const works: readonly Work[] = [
     xp: 200,
     ticks: 60,
     skillId: 'husbandry',
-    periodTicks: 200,
-    outputs: { raw_bovine_meat: [0.5, 1], raw_fowl_meat: [0.5, 1], raw_reptile_meat: [0.5, 10] },
+    periodTicks: 400,
+    outputs: { raw_bovine_meat: [1, 1], raw_fowl_meat: [1, 1], raw_reptile_meat: [1, 10] },
     description: 'Meat for the garrison and for whoever passes. The animals are numbered, not named.',
   },
   {
@@ -133,9 +134,9 @@ const works: readonly Work[] = [
     xp: 400,
     ticks: 80,
     skillId: 'herbalism',
-    periodTicks: 50,
-    inputs: { shineleaf: 8 },
-    outputs: { cheap_healing_stimulant: [1, 1] },
+    periodTicks: 100,
+    inputs: { shineleaf: 16 },
+    outputs: { cheap_healing_stimulant: [2, 1] },
     workers: ['herbalist', 'summoner'],
     description:
       'Leaves dry under the roof and are boiled down below it. The label says what it does, roughly.',
@@ -163,11 +164,11 @@ const works: readonly Work[] = [
     xp: 1020,
     ticks: 150,
     skillId: 'carpentry',
-    periodTicks: 100,
+    periodTicks: 400,
     outputs: {
-      ironwood_beam: [0.25, 25],
-      elderwood_beam: [0.2, 49],
-      titanwood_beam: [0.1, 61],
+      ironwood_beam: [1, 25],
+      elderwood_beam: [0.8, 49],
+      titanwood_beam: [0.4, 61],
     },
     description: 'Wood that blunts a saw is left to season here, then cut by people who own several saws.',
   },

@@ -11,8 +11,8 @@ const WORTH: Readonly<Record<StatKey, string>> = {
   int: 'Most spells hit harder. Adds 15 mana.',
   spi: 'Healing grows stronger, and mana comes back faster in a fight.',
   wis: 'Damage of all elements hurts less.',
-  spd: 'Acts earlier in a turn and dodges more often.',
-  cha: 'Strangers are easier to talk out of a fight.',
+  spd: 'Dodges more often and acts earlier in a turn. On gear it only helps to dodge.',
+  cha: 'Strangers are easier to talk out of a fight. On gear it does not impress them.',
 };
 
 export interface AttributesProps {

@@ -143,6 +143,18 @@ test.each([
   expect(buttons).toContain(button);
 });
 
+test.each([
+  { hall: 'blades_hall', tier: 1, brings: 'recruits → Lv 15, unlocks Tier 2 classes' },
+  { hall: 'blades_hall', tier: 4, brings: 'unlocks Tier 5 classes' },
+  { hall: 'arms_yard', tier: 2, brings: 'recruits → Lv 20' },
+  { hall: 'arms_yard', tier: 3, brings: '' },
+])('the upgrade of the $hall from tier $tier promises "$brings"', ({ hall, tier, brings }) => {
+  const hex = { ...HELD, buildingId: hall, buildingTier: tier };
+  const view = fieldView({ '1,1': hex }, {}, { levelBand: { min: 10, max: 20 } });
+  const { text } = render(<Inspector view={view} tileKey="1,1" />);
+  expect(text).toContain(`paid at start of each tier-up${brings && ` ${brings}`}▲`);
+});
+
 test('a hex says what is queued for it', () => {
   const view = fieldView({ '1,1': HELD });
   const order = {

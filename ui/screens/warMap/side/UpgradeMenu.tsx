@@ -8,11 +8,16 @@ export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: Works
   const tile = visibleTile(view, tileKey);
   if (!tile?.building || tile.building.maxTier <= 1) return null;
 
-  const { tier, maxTier, upgradeCost, recruits, nextRecruitLevel } = tile.building;
+  const { tier, maxTier, upgradeCost, recruits, recruitLevel, nextRecruitLevel } = tile.building;
   const queued = ordersFor(view, tileKey).length;
   const committed = tier + (tile.underConstruction?.toTier ? 1 : 0) + queued;
   const full = committed >= maxTier;
   const builder = builders.find(({ instanceId }) => instanceId === builderId);
+  // Many tiers bring only one of the two, and some neither.
+  const forRecruits = [
+    (nextRecruitLevel ?? 0) > recruitLevel && `recruits → Lv ${nextRecruitLevel}`,
+    recruits.some(({ minTier }) => minTier === tier + 1) && `unlocks Tier ${tier + 1} classes`,
+  ].filter(Boolean);
   const order = () => {
     onBfAction('bfQueueUpgrade', view.def.id, tileKey, builderId);
     // The next tier is an order of its own, and not for the next tap.
@@ -32,9 +37,9 @@ export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: Works
             <Costs costs={upgradeCost ?? []} have={have} />
             <span className="row-note">paid at start of each tier-up</span>
           </div>
-          {recruits.length > 0 && nextRecruitLevel !== null && (
+          {recruits.length > 0 && forRecruits.length > 0 && (
             <p className="row-note">
-              <Icon name="banner" /> recruits → Lv {nextRecruitLevel}, unlocks Tier {tier + 1} classes
+              <Icon name="banner" /> {forRecruits.join(', ')}
             </p>
           )}
           <p className="row-note">▲ +output / tougher walls</p>
