@@ -107,12 +107,8 @@ export const strips = effect({ type: 'dispel_buff' });
 export const cleans = effect({ type: 'cleanse' });
 export const purifies = (...removes: string[]) => effect({ type: 'purify', removes });
 
-/** Makes everybody reached turn on the caster, for about as long as four allies need to outdo it. */
-export const taunts =
-  (turns: number): Part =>
-  ({ level }) => ({
-    effect: { type: 'threat', flat: 10 * Math.round((8 + 2 * level) * turns * 0.4), ...once },
-  });
+/** Makes everybody reached turn on the caster, whatever its allies do. */
+export const taunts = effect({ type: 'threat', ...once });
 
 /** What a buff or debuff does, in the same blows as everything else. */
 export interface Does {

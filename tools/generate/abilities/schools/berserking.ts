@@ -51,7 +51,7 @@ export const berserking = school(
       every(5),
       on('all_enemies'),
       hit(0.6),
-      taunts(3),
+      taunts,
       rage(25),
     ],
     brutal_cleave: [

@@ -13,6 +13,7 @@ import {
   rule,
   self,
   stun,
+  taunts,
   tiring,
 } from '../parts';
 import { type Made, type Rows, type Style, school } from '../school';
@@ -221,7 +222,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
       every(2),
       hit(1.4),
       rage(10),
-      rule({ threatModifier: 3 }),
+      taunts,
     ],
     thunderous_guard: [
       'You beat on the shield until all enemies look at you. You take 30% less damage for 3 turns.',
@@ -230,7 +231,7 @@ const ARMS: Readonly<Record<string, Rows>> = {
       on('all_enemies'),
       hit(0.7),
       self(3, { taken: 0.7 }),
-      rule({ threatModifier: 6 }),
+      taunts,
     ],
     shield_ram: [
       'Runs an enemy into the nearest wall. It is hurt and misses its next turn.',

@@ -37,7 +37,7 @@ export const protection = school(
       boon(3, { taken: 0.8 }),
       boon(3, { shield: 1.2, as: 'shield' }),
     ],
-    challenge: ['A blow and an opinion. Hits an enemy, and it turns on you.', every(3), hit(1.2), taunts(3)],
+    challenge: ['A blow and an opinion. Hits an enemy, and it turns on you.', every(3), hit(1.2), taunts],
     honor_bulwark: [
       'Somebody asked for a wall. You absorb damage for 4 turns, and armor protects you better.',
       named('Living Wall'),
@@ -83,7 +83,7 @@ export const protection = school(
       every(5),
       on('all_enemies'),
       hit(0.8),
-      taunts(4),
+      taunts,
       self(3, { taken: 0.7 }),
     ],
     guardians_resolve: [
@@ -165,7 +165,7 @@ export const protection = school(
       every(7),
       on('all_enemies'),
       hit(1.5),
-      taunts(5),
+      taunts,
       self(4, { taken: 0.5, back: 0.8, is: { retaliationLabel: 'standing firm hurts' } }),
       rule({ threatModifier: 2 }),
     ],

@@ -176,7 +176,7 @@ export const shapeshifting = school(
       every(5),
       on('all_enemies'),
       hit(0.8),
-      taunts(4),
+      taunts,
       bane(3, { taken: 1.15 }),
     ],
     mangle: [
