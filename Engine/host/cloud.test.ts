@@ -66,6 +66,20 @@ test('a state that only the cloud holds is not replaced by the older one on a fu
   expect(await knownAfterUpload()).toEqual({});
 });
 
+test('a downloaded game is played, even if the one before it had cards that a full device could not take', async () => {
+  const { api, files } = await launchWith({ save: testSave({ saveId: 'slot_start', saveName: 'Far' }) });
+  await goShopping(api);
+  const full = new Error('The device is full.');
+  const write = vi.spyOn(files, 'write').mockRejectedValueOnce(full);
+  await api.buyItem('sluice_hammerhead', 1, 'Obbo');
+  write.mockRejectedValueOnce(full);
+  await expect(api.cloudDownload('slot_start')).rejects.toThrow();
+  expect(await api.cloudDownload('slot_start')).toMatchObject({ ok: true });
+  await api.loadFromSlot('slot_start');
+  expect(await fileOf(files, 'slot_start')).toMatchObject({ saveName: 'Far' });
+  expect((await api.getSharksState()).collection.sluice_hammerhead).toBe(1);
+});
+
 test.each([
   { what: 'an upload', path: '/cloud-saves/slot_start', send: (api: GameAPI) => api.cloudUpload() },
   { what: 'a submission', path: '/saves/progress', send: (api: GameAPI) => api.netSubmitSkills() },

@@ -70,6 +70,9 @@ export function onlineCalls(host: GameHost) {
         return failure('FALLEN', 'That run has fallen. Its cloud copy is a memorial.');
       // A copy of another slot would replace the game there.
       if (parsed?.save.saveId !== slotId) return failure('CORRUPT', 'That cloud save could not be read.');
+      // Delivered later, the cards of the replaced game would save it over the copy.
+      if (host.isPlaying(slotId) && !(await host.deliverCards()))
+        throw new Error('Cards that were bought could not be saved.');
       await host.storage.write(slotId, save);
       await noteStored();
       const change = slotChange();

@@ -110,24 +110,18 @@ test('what was learned at the arcade stays when the encounter that waited starts
   expect(_companions.bob.skills.gaming).toEqual({ level: 1, xp: 40 });
 });
 
-test('news of a battlefield is told in its own run', async () => {
+test('news of a battlefield is told in its own run, and once', async () => {
   const { api } = await launch();
   await api.init();
   await api.saveToSlot('slot_2');
   const key = 'saves/save_slot_2';
   const save = DataStore.read(key);
   if (save) DataStore.write(key, { ...save, battlefieldNotices: ['The field is lost.'] });
-  await api.loadFromSlot('slot_2');
   const news = '   The field is lost.';
-  await api.getBattlefieldData();
-  // "Exit to Menu" loads the same slot again, and shows nothing of it.
-  await api.loadFromSlot('slot_2');
   expect((await api.loadFromSlot('slot_start')).messages).not.toContain(news);
-  await api.loadFromSlot('slot_2');
-  await api.getBattlefieldData();
-  expect((await api.markTutorialSeen('a')).messages).toContain(news);
-  await api.getBattlefieldData();
-  expect((await api.markTutorialSeen('b')).messages).not.toContain(news);
+  expect((await api.loadFromSlot('slot_2')).messages).toContain(news);
+  expect((await api.markTutorialSeen('a')).messages).not.toContain(news);
+  expect((await api.loadFromSlot('slot_2')).messages).not.toContain(news);
 });
 
 test.each(['', 'a/b', 'arcade'])('"%s" is not a valid slot id', async (slotId) => {

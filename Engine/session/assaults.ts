@@ -117,7 +117,6 @@ function resolveSpaceBattle(session: Session, outcome: string, report: SpaceBatt
   session.printLine(block(`${mark}${money}${brought}`));
   session.internals.bumpStoryCounter('space_battles');
   if (won) session.internals.bumpStoryCounter('space_battles_won');
-  session.internals.printBattlefieldNotices();
   session.internals.autoSave();
   return null;
 }
@@ -137,6 +136,5 @@ const passTime = (save: Save): Save =>
 /** Prints the outcome of an assault by power. */
 function conclude(session: Session, ...news: readonly (string | false)[]): void {
   session.printLine(block(news.filter(Boolean).join(', ')));
-  session.internals.printBattlefieldNotices();
   session.internals.autoSave();
 }

@@ -19,7 +19,6 @@ export function runBattlefieldCommand<Result extends CommandResult>(
   const result = attempt(session, command);
   if (!result?.ok) return result;
   session.save = TimeSystem.advanceTime(session.save, ticks, 'battlefield');
-  session.internals.printBattlefieldNotices();
   session.internals.autoSave();
   return result;
 }

@@ -17,7 +17,6 @@ type Id = string;
 export function battlefieldOperations(session: Session) {
   return {
     getBattlefieldData(bfId?: Id | null): BattlefieldData {
-      session.newsWanted = true;
       const { save } = session;
       const regionId = Loader.load(`templates/zones/${save.currentZone}`, 'zone').data?.regionId;
       const here = battlefields.battlefieldIdForZone(save.currentZone);

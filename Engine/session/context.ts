@@ -89,6 +89,8 @@ export interface SessionInternals {
   autoSave(): void;
   deferUntilAfterEncounter(key: string, run: () => void, force?: boolean): void;
   runDeferredActions(): void;
+  /** Ends what was waiting for the player. What was ordered for after it is done at once, where it was ordered. */
+  abandonEncounter(): void;
   /** True when the wipe has ended the run. */
   checkPartyWipe(cause: string): boolean;
   bumpStoryCounter(name: string | undefined, amount?: number): void;
@@ -171,8 +173,6 @@ export class Session {
   /** Failed attempts at blocking events, by node. */
   readonly failedTries = new Map<string, number>();
   deferred: DeferredAction[] = [];
-  /** The battlefields were looked at: the next response brings their news, which leaves the save only then. */
-  newsWanted = false;
   /** Bound by `createSession` before the first operation can run. */
   internals!: SessionInternals;
 

@@ -18,8 +18,8 @@ export function coreOperations(session: Session) {
     STATES,
 
     flush(): string[] {
-      if (session.newsWanted) session.internals.printBattlefieldNotices();
-      session.newsWanted = false;
+      // Whatever let time pass also tells what it has cost.
+      if (session.loadedSave) session.internals.printBattlefieldNotices();
       return session.flush();
     },
     flushCombatEvents,
@@ -61,6 +61,7 @@ type CoreInternal =
   | 'autoSave'
   | 'deferUntilAfterEncounter'
   | 'runDeferredActions'
+  | 'abandonEncounter'
   | 'checkPartyWipe'
   | 'bumpStoryCounter'
   | 'partyBestSkill'
@@ -72,7 +73,11 @@ type CoreInternal =
 
 export function coreInternals(session: Session): Pick<SessionInternals, CoreInternal> {
   return {
-    store: () => storeSave(session, session.activeSlot),
+    store() {
+      // First, or a restart would tell them again.
+      session.internals.printBattlefieldNotices();
+      return storeSave(session, session.activeSlot);
+    },
 
     autoSave() {
       session.printLine(detail(session.internals.store().ok ? AUTO_SAVED : '✗ Save failed.'));
@@ -93,7 +98,17 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
       if (actions.length === 0) return;
       session.deferred = [];
       session.printLine(header('Queued actions'));
-      for (const action of actions) action.run();
+      for (const action of actions) {
+        action.run();
+        // The encounter's end is stored already, and its file gets the members as they are now. A beast that fights back
+        // out of a snare must not be lost, though.
+        if (session.state !== STATES.COMBAT_PENDING) session.internals.store();
+      }
+    },
+
+    abandonEncounter() {
+      session.state = STATES.HOME;
+      session.internals.runDeferredActions();
     },
 
     checkPartyWipe(cause) {

@@ -49,15 +49,16 @@ test.each([
   });
 });
 
-test('a long craft passes day by day', () => {
+test('a long craft passes day by day, and tells what was lost meanwhile', () => {
   const steps: number[] = [];
-  TimeSystem.register('steps', (_save, ticks) => {
+  TimeSystem.register('steps', (save, ticks) => {
     steps.push(ticks);
-    return undefined;
+    return ticks === 50 ? { ...save, battlefieldNotices: ['The field is lost.'] } : undefined;
   });
-  const { craftItem } = workshop({}, { inventory: [{ itemId: 'ore', qty: 500 }] });
+  const { session, craftItem } = workshop({}, { inventory: [{ itemId: 'ore', qty: 500 }] });
   craftItem('bar', null, 'all');
   expect(steps).toEqual([100, 100, 50]);
+  expect(session.flush()).toContain('   The field is lost.');
 });
 
 test('the best crafter does the work and gains the XP', () => {

@@ -26,6 +26,7 @@ export function encounterOperations(session: Session) {
         session.printLine(detail('Not while the party is fighting — break off with Flee first.'));
         return;
       }
+      internals.abandonEncounter();
       const zoneId = session.save.currentZone ?? '';
       const zone = Loader.load(`templates/zones/${zoneId}`, 'zone').data;
       const blocked = zone && encounterBlockReason(zone.zoneType, zone.name);

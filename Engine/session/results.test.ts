@@ -58,6 +58,7 @@ test('a won fight prints its full summary', () => {
     {
       party: [putMember('ann', { skills: { butchery: { level: 1, xp: 0 } } }), putMember('bob')],
       worldTick: 10,
+      battlefieldNotices: ['A camp has fallen.'],
     },
     {
       party: [up('ann'), down('bob')],
@@ -89,6 +90,7 @@ test('a won fight prints its full summary', () => {
     '   Rep: -10 darkmoon_slavers',
     '   🐾 Butchered 1 beast corpse: 2x ⟦item:fang⟧',
     '   bob is downed. Rez cost: 7s.',
+    '   A camp has fallen.',
     '   ✓ Auto-saved.',
   ]);
   expect(memberNow('ann')).toMatchObject({ currentHp: 12, xp: 30 });

@@ -109,7 +109,6 @@ function resumeGame(session: Session, save: Save): void {
   session.pendingSpaceBattle = null;
   session.lastKills = [];
   session.deferred = [];
-  session.newsWanted = false;
   session.failedTries.clear();
   // Older saves may name no mode, and must not be fought in that of the run played before them.
   session.combatMode = (save.turtle ? null : save.combatMode) ?? 'full_manual';

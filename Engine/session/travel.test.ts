@@ -3,6 +3,8 @@ import { DataStore } from '../datalayer';
 import { TimeSystem } from '../services/clock';
 import { putMember, putQuest } from '../services/testParty';
 import type { Save } from '../types';
+import type { Session } from './context';
+import { encounterOperations } from './encounters';
 import { putZone, testSession } from './testSession';
 import { travelOperations } from './travel';
 
@@ -148,4 +150,18 @@ test.each([
   const reputation = { darkmoon_slavers: slavers, ceta_canaashen: god };
   const { save } = travel('east_rathian_desert', { reputation, quests, flags });
   expect(save.sceneQueue?.[0]?.dialogueId).toBe(comes ? 'dlg_darkmoon_betrayal' : undefined);
+});
+
+test.each([
+  { what: 'leaves', go: (session: Session) => travelOperations(session).selectZone('market') },
+  { what: 'searches on', go: (session: Session) => encounterOperations(session).runEncounter() },
+])('what was ordered while a foe waited is done and stored before the party $what', ({ go }) => {
+  const session = testSession({ currentZone: 'drain', worldTick: 0 });
+  session.state = 'combat_pending';
+  session.internals.deferUntilAfterEncounter('use Snare', () => {
+    session.save = { ...session.save, saveName: `Snare in ${session.save.currentZone}` };
+  });
+  go(session);
+  expect(session.deferred).toEqual([]);
+  expect(DataStore.read('saves/save_slot_start')?.saveName).toBe('Snare in drain');
 });

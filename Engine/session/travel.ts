@@ -47,6 +47,7 @@ export function travelInternals(session: Session): Pick<SessionInternals, 'selec
       const local = !origin || origin.regionId === zone.regionId;
       if (!local && !payPassage(session, zone)) return false;
 
+      session.internals.abandonEncounter();
       session.save = landed(session.save, zoneId, zone.regionId);
       const { travelSameRegion, travelCrossRegion } = TimeSystem.COSTS;
       const ticks = local ? travelSameRegion : travelCrossRegion;
@@ -109,7 +110,6 @@ function arrive(session: Session, zoneId: string, { zoneType, codexUnlock }: Zon
   if (codexUnlock) events.push(codexUnlock);
   session.save = Modifiers.codexFire(session.save, events);
 
-  internals.printBattlefieldNotices();
   internals.assignStoryQuests();
   internals.queueZoneLoreScenes();
   if (isSoughtByRunner(session.save)) {

@@ -13,6 +13,7 @@ import type { ArcadeScores } from '../../Engine/host/api';
 import { localStore } from '../../platform/storage';
 import { Glyph } from '../../ui/kit/icons';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
+import { useRankResets } from '../../ui/kit/ranks';
 import type { ArcadeModule } from '../frame/contract';
 import { bindArcadeKeys } from '../frame/input';
 import type { ArcadeApi } from './api';
@@ -82,6 +83,10 @@ export function ActivityHost(props: ActivityHostProps) {
       current = false;
     };
   }, [api, module, run]);
+
+  const rankResets = useRankResets();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in next must not see this player's rank
+  useEffect(() => setPost(null), [rankResets]);
 
   function finish(score: number): void {
     setOver({ score, isBest: bestScore === null || score > bestScore });

@@ -129,9 +129,16 @@ journey(
       { targetName: 'Marrow', reason: 'name', context: 'ventway_high (Ventway Jump, all)', note: null },
     ]);
 
+    // A board that stays open keeps nothing of whoever has signed out.
+    await openTab(/^Arcade/);
+    await press('Leaderboards');
+    await see('You are #3 of 3 with 120.');
     await openTab(/^Account/);
     await press('Sign Out');
     await see('Not signed in');
+    await openTab(/^Arcade/);
+    await see('Sign in under Settings ▸ Account to post your scores.');
+    await openTab(/^Account/);
     await press('Use a Code');
     await field('Account name').fill('Ilse');
     await field('Recovery code (XXXX-XXXX-XXXX)').fill(code);
@@ -146,6 +153,8 @@ journey(
     await press('Update Password');
     await see('Your sign-in has ended.');
     await see('Not signed in');
+    await openTab(/^Arcade/);
+    await see('Sign in under Settings ▸ Account to post your scores.');
     expect(errors.splice(0)).toEqual([expect.stringContaining('409'), expect.stringContaining('401')]);
   },
 );
@@ -238,6 +247,30 @@ journey('what one account has left open is not taken for the next one’s', asyn
   expect(await page.getByText('Which side wins?').count()).toBe(0);
   await openTab(/^Account/);
   await see('Save the recovery codes of Ilse');
+  await press('I have saved these');
+
+  await openTab(/^Leaderboards/);
+  const progress = holdBack(page, `${ONLINE}/v1/saves/progress`);
+  await press('Submit My Save');
+  const submission = await progress;
+  await openTab(/^Arcade/);
+  await submission();
+  await page.locator('.log').getByText('Leaderboards: Submitted').waitFor();
+  await page.getByTitle('Play Ventway Jump', { exact: true }).click();
+  await page.locator('.arcade-surface canvas').waitFor();
+  // Whoever only runs to the right soon falls.
+  await page.keyboard.down('ArrowRight');
+  await see('Leaderboard · #1');
+  await page.keyboard.up('ArrowRight');
+  await openTab(/^Account/);
+  await press('Sign Out');
+  await see('Not signed in');
+  await openTab(/^Arcade/);
+  await see('GAME OVER');
+  expect(await page.getByText('Leaderboard · #1').count()).toBe(0);
+  await openTab(/^Leaderboards/);
+  await see('Submit My Save');
+  expect(await page.locator('.frame-main').getByText('Submitted').count()).toBe(0);
   expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
 });
 

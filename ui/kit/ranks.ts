@@ -68,6 +68,9 @@ function subscribe(redraw: () => void): () => void {
   return () => subscribers.delete(redraw);
 }
 
+/** Changes when somebody else signs in, too: what a screen has of the player's ranks no longer holds. */
+export const useRankResets = (): number => useSyncExternalStore(subscribe, () => resets);
+
 /** The player's ranks on this ladder, or null while there are none. */
 export function useMyRanks(mode: Ladder = 'normal'): OwnRanks | null {
   useEffect(() => fetchMyRanks(mode), [mode]);

@@ -23,6 +23,13 @@ export function tellElsewhere(about: string, { text, warning, elsewhere = text }
   tellPlayer(`${warning ? '✗' : '✓'} ${about}: ${elsewhere}`);
 }
 
+const clearers: (() => void)[] = [];
+
+/** What was said to one account must not wait for the next one. */
+export function forgetOutcomes(): void {
+  for (const clear of clearers) clear();
+}
+
 /**
  * The actions of an online screen: one runs at a time, also when the player leaves the screen and comes back. An outcome
  * that comes after the screen was closed is told at once and shown at the next visit.
@@ -32,9 +39,11 @@ export function createWork<Result extends Outcome = Outcome>(screen: string) {
     { busy: false, outcome: null },
     ({ busy }) => ({ busy, outcome: null }),
   );
+  const clearOutcome = () => state.set({ ...state.get(), outcome: null });
+  clearers.push(clearOutcome);
   return {
     useWork: state.useValue,
-    clearOutcome: () => state.set({ ...state.get(), outcome: null }),
+    clearOutcome,
     async run(action: () => Promise<Result | null>): Promise<void> {
       if (state.get().busy) return;
       state.set({ busy: true, outcome: null });

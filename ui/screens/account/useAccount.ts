@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type { GameAPI, NetStatus } from '../../../Engine/host/api';
 import type { NetFailure } from '../../../Engine/host/net/responses';
 import { isTouchUi } from '../../kit/device';
-import { createLastingState, createWork, type Outcome } from '../../kit/online';
+import { createLastingState, createWork, forgetOutcomes, type Outcome } from '../../kit/online';
 import { resetMyRanks } from '../../kit/ranks';
 import { forgetRecoveryCodes, holdRecoveryCodes, useRecoveryCodes } from './recoveryCodes';
 import { netErrorText } from './texts';
@@ -24,6 +24,19 @@ export type AccountModel = ReturnType<typeof useAccount>;
 
 const { useWork, run, clearOutcome } = createWork('Account');
 const netStatus = createLastingState<NetStatus | null>(null);
+/** Whose sign-in was shown last; null before the first. */
+let lastOwner: string | null = null;
+
+/** Once another account is signed in, or none, nothing that was said to the last one may remain on any screen. */
+function showStatus(status: NetStatus): void {
+  const owner = status.signedIn ? `${status.account?.name} at ${status.baseUrl}` : '';
+  if (lastOwner !== null && lastOwner !== owner) {
+    resetMyRanks();
+    forgetOutcomes();
+  }
+  lastOwner = owner;
+  netStatus.set(status);
+}
 
 /** The state of the account screen and its actions. It shows only a sign-in that the client has confirmed. */
 export function useAccount(api: GameAPI) {
@@ -39,10 +52,10 @@ export function useAccount(api: GameAPI) {
   useEffect(() => {
     const open = async () => {
       const stored = await api.netStatus();
-      netStatus.set(stored);
+      showStatus(stored);
       if (!stored.signedIn) return;
       await api.netRefresh();
-      netStatus.set(await api.netStatus());
+      showStatus(await api.netStatus());
     };
     void open();
   }, [api]);
@@ -56,13 +69,12 @@ export function useAccount(api: GameAPI) {
   });
 
   const readStatus = async () => {
-    netStatus.set(await api.netStatus());
+    showStatus(await api.netStatus());
     setTypedAddress(null);
   };
 
-  /** After a sign-in, a sign-out or a new address, nothing of the previous account may remain. */
+  /** After a sign-in, a sign-out or a new address. */
   const accountChanged = async () => {
-    resetMyRanks();
     fill(NO_SECRETS);
     setChangingPassword(false);
     await readStatus();
