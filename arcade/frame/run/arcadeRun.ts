@@ -2,9 +2,9 @@ import { Application } from 'pixi.js';
 import { isSecondTap } from '../../../ui/kit/device';
 import type { ArcadeGame } from '../contract';
 import type { ArcadeInput } from '../input';
-import { ARCADE_FONT, ARCADE_PALETTE } from '../palette';
 import { forgetGlyphSheets } from '../text/glyphs';
 import { cancelPointer, dropFingers } from '../touch/fingers';
+import { initRenderer } from './renderer';
 
 declare global {
   /** The running game and its renderer, for the console and for demos. */
@@ -29,25 +29,39 @@ export interface RunHost {
 const LONGEST_FRAME_MS = 50;
 /** After a pause or a turn the game waits until the player is back at the controls, but no longer than this. */
 const LONGEST_WAIT_MS = 1500;
-/** One character of each font file, so that all of them are loaded. */
-const FONT_SAMPLE = 'A█◆🛡';
 const TAG = '[ArcadeSurface]';
+
+/**
+ * The life of a run:
+ *
+ *     loading ─▶ opened ─▶ playing ◀─ waking ◀─ waiting ◀─ paused
+ *
+ * A pause leads to "paused", a turn of the phone to "waiting", the final score or an error to "over".
+ */
+type Phase =
+  | 'loading'
+  /** The game plays, but no press has reached it yet. */
+  | 'opened'
+  | 'playing'
+  /** There are no frames. */
+  | 'paused'
+  /** The game stands still until the player is back at the controls. */
+  | 'waiting'
+  /** The player is back: the game plays from the next frame on, without the keys that should only wake it. */
+  | 'waking'
+  /** The game gets no more frames, not even after a pause. */
+  | 'over'
+  /** Nothing is left; a renderer that was still being made goes as soon as it is there. */
+  | 'ended';
 
 /** One game on one renderer, from the first frame until `end`. Nothing of it survives. */
 export function startRun({ element, createGame, input, lowDetail, isPaused, ...host }: RunHost) {
   const app = new Application();
   const orientation = matchMedia('(orientation: portrait)');
   let game: ArcadeGame | undefined;
-  let ready = false;
-  let running = false;
-  let cancelled = false;
-  let over = false;
-  let contextLost = false;
-  /** No press has reached the run yet, and it was not paused. */
-  let untouched = true;
+  let phase: Phase = 'loading';
   let waitMs = 0;
-  /** From the start of a wait until the first frame after it. */
-  let waking = false;
+  let contextLost = false;
 
   const followSize = new ResizeObserver(() => {
     const { clientWidth: w, clientHeight: h } = element;
@@ -55,25 +69,38 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     if (w === 0 || h === 0 || (w === app.screen.width && h === app.screen.height)) return;
     app.renderer.resize(w, h);
     game?.resize?.({ w, h });
-    if (!running) app.render();
+    if (!app.ticker.started) app.render();
   });
 
+  function enter(next: Phase): void {
+    // Only `end` leads out of it.
+    if (phase === 'over') return;
+    phase = next;
+    const isWaiting = phase === 'waiting';
+    element.toggleAttribute('data-waiting', isWaiting);
+    // The renderer hears a press before `listenTo` does, so the one that ends the wait never reaches the game.
+    app.renderer.events.features.click = !(isWaiting && game?.onlyWakes?.('pointer'));
+  }
+
   function frame(): void {
-    if (over || !game) return;
+    if (phase === 'over' || !game) return;
     if (contextLost) {
       host.onRequestPause();
       return;
     }
-    if (waitMs > 0) wait(input.isUsed ? 0 : waitMs - app.ticker.elapsedMS);
+    if (phase === 'waiting') {
+      waitMs -= app.ticker.elapsedMS;
+      if (waitMs <= 0 || input.isUsed) enter('waking');
+    }
     try {
-      if (waitMs > 0) {
+      if (phase === 'waiting') {
         game.standStill?.();
       } else {
-        if (waking) wake(game);
+        if (phase === 'waking') wake(game);
         game.update(Math.min(app.ticker.elapsedMS, LONGEST_FRAME_MS) / 1000);
       }
     } catch (error) {
-      over = true;
+      enter('over');
       console.error(`${TAG} update failed:`, error);
       // Continuous sounds would go on until the player leaves.
       game.pause?.();
@@ -81,24 +108,15 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     }
   }
 
-  function wait(ms: number): void {
-    waitMs = Math.max(0, ms);
-    const isWaiting = running && waitMs > 0;
-    waking ||= isWaiting;
-    element.toggleAttribute('data-waiting', isWaiting);
-    // The renderer hears a press before `listenTo` does, so the one that ends the wait never reaches the game.
-    app.renderer.events.features.click = !(isWaiting && game?.onlyWakes?.('pointer'));
-  }
-
   function wake(game: ArcadeGame): void {
-    waking = false;
     for (const key of [...input.held, ...input.pressed]) if (game.onlyWakes?.(key)) input.drop(key);
+    enter('playing');
   }
 
-  /** The player has let go of the controls: the game waits until they are back. */
-  function letGo(): void {
-    untouched = false;
-    wait(LONGEST_WAIT_MS);
+  /** The player has let go of the controls. */
+  function letGo(next: 'paused' | 'waiting'): void {
+    enter(next);
+    waitMs = LONGEST_WAIT_MS;
     dropFingers(app.stage);
     input.clear();
     game?.pause?.();
@@ -106,23 +124,23 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   /** Turning the phone takes both thumbs off the controls. The game hears of it before it gets its new size. */
   function followTurn(): void {
-    if (running && !over) letGo();
+    if (phase !== 'paused' && phase !== 'over') letGo('waiting');
   }
 
   /** A second tap on what has opened the run spends nothing in it. The renderer hears only what this lets through. */
   function judgeTap(press: PointerEvent): void {
-    if (untouched && game?.onlyWakes?.('pointer') && isSecondTap(press)) press.stopPropagation();
-    else untouched = false;
+    if (phase !== 'opened') return;
+    if (game?.onlyWakes?.('pointer') && isSecondTap(press)) press.stopPropagation();
+    else enter('playing');
   }
 
   function listenTo(canvas: HTMLCanvasElement): void {
     element.addEventListener('pointerdown', judgeTap, true);
     canvas.addEventListener('pointerdown', () => {
-      // A press on the game's own pause button has just stopped it.
-      if (running) wait(0);
+      if (phase === 'waiting') enter('waking');
     });
     canvas.addEventListener('pointercancel', ({ pointerId }) => {
-      if (!cancelled) cancelPointer(app.stage, pointerId);
+      if (phase !== 'ended') cancelPointer(app.stage, pointerId);
     });
     // Without its context the canvas is blank, so the game waits in a pause until it is back.
     canvas.addEventListener('webglcontextlost', () => {
@@ -130,33 +148,17 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
     });
     canvas.addEventListener('webglcontextrestored', () => {
       contextLost = false;
-      if (!cancelled) app.render();
+      if (phase !== 'ended') app.render();
     });
   }
 
   async function start(): Promise<void> {
-    const pixels = globalThis.devicePixelRatio || 1;
-    // A text drawn before its font has arrived would keep the fallback font.
-    const [family = ''] = ARCADE_FONT.split(',');
-    const fonts = [400, 700].map((weight) => document.fonts.load(`${weight} 14px "${family}"`, FONT_SAMPLE));
-    await Promise.all([
-      app.init({
-        width: element.clientWidth || 1,
-        height: element.clientHeight || 1,
-        backgroundColor: ARCADE_PALETTE.bg,
-        antialias: !lowDetail,
-        resolution: lowDetail ? Math.min(2, pixels) : pixels,
-        autoDensity: true,
-        autoStart: false,
-        preference: 'webgl',
-      }),
-      Promise.allSettled(fonts),
-    ]);
-    ready = true;
-    if (cancelled) {
+    await initRenderer(app, element, lowDetail);
+    if (phase === 'ended') {
       destroyRenderer();
       return;
     }
+    enter('opened');
     element.append(app.canvas);
     listenTo(app.canvas);
     game = createGame();
@@ -165,8 +167,8 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
       size: { w: app.screen.width, h: app.screen.height },
       input,
       gameOver(score) {
-        if (over) return;
-        over = true;
+        if (phase === 'over') return;
+        enter('over');
         host.onGameOver(score);
       },
       requestPause: host.onRequestPause,
@@ -186,17 +188,16 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   function setPaused(paused: boolean): void {
     if (!game) return;
-    running = !paused;
-    app.renderer.events.features.globalMove = running;
-    if (running) {
-      // Keys pressed during the pause are not meant for the game.
-      input.consumePressed();
-      wait(waitMs);
-      app.start();
+    app.renderer.events.features.globalMove = !paused;
+    if (paused) {
+      app.stop();
+      letGo('paused');
       return;
     }
-    app.stop();
-    letGo();
+    // Keys pressed during the pause are not meant for the game.
+    input.consumePressed();
+    if (phase === 'paused') enter('waiting');
+    app.start();
   }
 
   function destroyRenderer(): void {
@@ -209,14 +210,12 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
 
   start().catch((error) => {
     console.error(`${TAG} init failed:`, error);
-    if (!cancelled) host.onFailure();
+    if (phase !== 'ended') host.onFailure();
   });
 
   return {
     setPaused,
-    /** Ends the run in any state; a renderer that is still being made goes as soon as it is there. */
     end(): void {
-      cancelled = true;
       if (globalThis.__arcadeGame === game) globalThis.__arcadeGame = undefined;
       if (globalThis.__arcadeApp === app) globalThis.__arcadeApp = undefined;
       try {
@@ -225,7 +224,8 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
         console.error(`${TAG} game destroy failed:`, error);
       }
       game = undefined;
-      if (ready) destroyRenderer();
+      if (phase !== 'loading') destroyRenderer();
+      phase = 'ended';
       input.clear();
     },
   };
