@@ -64,3 +64,12 @@ journey('five enemies side by side on a phone in landscape can be told apart', a
   const { result } = await runModule('tests/browser/fight.fixture.tsx', 'meetFactions', 'landscape');
   expect(result).toEqual({ shown: 5, cut: [] });
 });
+
+journey('abilities keep their place while the tip of one is read', async ({ runModule }) => {
+  const { page } = await runModule('tests/browser/fight.fixture.tsx', 'meetFactions', 'landscape');
+  const ability = page.locator('.ability').first();
+  const width = () => ability.evaluate(({ clientWidth }) => clientWidth);
+  const before = await width();
+  await new Commander(page, new Player(page)).hold(ability, () => page.getByRole('tooltip').waitFor());
+  expect(await width()).toBe(before);
+});
