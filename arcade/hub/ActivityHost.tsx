@@ -175,7 +175,7 @@ export function ActivityHost(props: ActivityHostProps) {
         <span className="arcade-best">
           Best: <b>{bestScore ?? '—'}</b>
         </span>
-        <button type="button" className="btn btn--sm settling" onClick={onExit}>
+        <button type="button" className="btn btn--sm" data-press="final" onClick={onExit}>
           Exit
         </button>
       </header>

@@ -38,7 +38,7 @@ export function PausedCard({ controlsHint, onResume, onExit }: PausedCardProps) 
         <button type="button" className="btn btn--primary" onClick={onResume}>
           Resume
         </button>
-        <button type="button" className="btn settling" onClick={onExit}>
+        <button type="button" className="btn" data-press="final" onClick={onExit}>
           Exit
         </button>
       </div>

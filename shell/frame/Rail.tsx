@@ -37,6 +37,7 @@ export const Rail = memo(function Rail(props: RailProps) {
             key={id}
             type="button"
             className={`rail-tab ${tileSize(id)}`}
+            data-press="twice"
             style={placed(TILE_ORDER.indexOf(id))}
             aria-current={id === (openTab ?? 'combat') ? 'page' : undefined}
             data-waiting={(id === 'combat' && fightWaiting) || undefined}
@@ -56,6 +57,7 @@ export const Rail = memo(function Rail(props: RailProps) {
       <button
         type="button"
         className="rail-tab rail-tab--exit"
+        data-press="twice"
         style={placed(TILE_ORDER.length)}
         onClick={onExit}
       >

@@ -19,7 +19,7 @@ export function GameOverScreen({ memorial, onReturnToMenu }: GameOverScreenProps
       </h1>
       <p>Viza Dedade's story ends here. His run has been recorded in the Memorials.</p>
       {memorial && <MemorialCard memorial={memorial} />}
-      <button type="button" className="btn settling" onClick={onReturnToMenu}>
+      <button type="button" className="btn" data-press="final" onClick={onReturnToMenu}>
         Return to Main Menu
       </button>
     </main>

@@ -57,7 +57,7 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
   const [asking, setAsking] = useState(false);
   return (
     <>
-      <section className="section settling" aria-label="Mode">
+      <section className="section" data-press="final" aria-label="Mode">
         <h3 className="section-head">Mode</h3>
         <div className="run-modes">
           {MODES.map(({ id, label, text }) => (
@@ -74,7 +74,7 @@ export function NewGame({ choices, onChoose, replaced, loading, onBegin }: NewGa
           ))}
         </div>
       </section>
-      <section className="section settling">
+      <section className="section" data-press="final">
         <h3 className="section-head">Challenges (optional, combine freely)</h3>
         {CHALLENGES.map(({ id, label, text }) => (
           <label key={id} className="row run-challenge">

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { PressKind } from '../../ui/kit/device';
 import { Confirmation } from '../../ui/kit/pieces';
 import { SlotNameField, type SlotNameFieldProps, SlotRow } from '../../ui/kit/SlotRow';
 
@@ -13,8 +14,8 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
   const [state, setState] = useState<'renaming' | 'deleting' | null>(null);
   const close = () => setState(null);
 
-  const button = (label: string, onClick: () => void, look = 'btn btn--sm') => (
-    <button type="button" className={look} disabled={loading} onClick={onClick}>
+  const button = (label: string, onClick: () => void, press?: PressKind) => (
+    <button type="button" className="btn btn--sm" data-press={press} disabled={loading} onClick={onClick}>
       {label}
     </button>
   );
@@ -28,7 +29,7 @@ export function SaveSlotRow({ onLoad, onDelete, ...naming }: SaveSlotRowProps) {
       {state === null && (
         <>
           {/* The list opens under the finger. */}
-          {button('Load', onLoad, 'btn btn--sm settling')}
+          {button('Load', onLoad, 'final')}
           {!slot.isDamaged && button('Rename', () => setState('renaming'))}
           {/* The engine's active game cannot be deleted. */}
           {!slot.isActive && button('Delete', () => setState('deleting'))}

@@ -4,7 +4,7 @@ import { createRoot } from 'react-dom/client';
 import '../../assets/style.css';
 import type { SceneView } from '../../Engine/host/api';
 import { useReturningFocus } from '../../shell/frame/useReturningFocus';
-import { ignoreStrayTaps } from '../../ui/kit/device';
+import { ignoreStrayTaps, type PressKind } from '../../ui/kit/device';
 import { CommuneOverlay } from '../../ui/screens/scene';
 
 const SCENE: SceneView = {
@@ -24,8 +24,8 @@ const row = (...controls: string[]) => {
   const cell = (control: string) => `<span style="flex: 0 0 40px; height: 40px">${control}</span>`;
   return `<div style="display: flex">${controls.map(cell).join('')}</div>`;
 };
-const button = (name: string, look = '') =>
-  `<button type="button" class="${look}" style="position: static; width: 100%; height: 100%">${name}</button>`;
+const button = (name: string, kind: PressKind | '' = '') =>
+  `<button type="button" data-press="${kind}" style="position: static; width: 100%; height: 100%">${name}</button>`;
 
 export function tapAgain() {
   ignoreStrayTaps();
@@ -62,16 +62,16 @@ export function tapAgain() {
     return heard.join(' ');
   };
   const [ore, tin] = [row(button('ore')), row(button('tin'))];
-  const fleeing = row(button('flee', 'settling'));
-  const answers = `<div class="settling">${row(button('yes'), button('no'))}</div>`;
-  const goods = `<div class="settling">${row(button('ore'), button('tin'))}</div>`;
+  const fleeing = row(button('flee', 'final'));
+  const answers = `<div data-press="final">${row(button('yes'), button('no'))}</div>`;
+  const goods = `<div data-press="final">${row(button('ore'), button('tin'))}</div>`;
   const card = `<div class="settling"><div role="dialog">${tin}</div></div>`;
-  const story = `<div class="scene settling"><div role="dialog">${tin}</div></div>`;
+  const story = `<div class="settling" data-press="page"><div role="dialog">${tin}</div></div>`;
   const enter = (ms: number) => ({ ms, key: 'Enter' });
   return {
     gone: tap(ore, tin, 0, 80, 599),
     later: tap(ore, tin, 0, 300, 600),
-    thumb: tap(row(button('encounter', 'thumb')), row(button('engage')), 0, 299, 300),
+    thumb: tap(row(button('encounter', 'series')), row(button('engage')), 0, 299, 300),
     repeated: tap(row(button('+')), '', 0, 50, 100, 150),
     elsewhere: tap(ore, row('', button('tin')), 0, { ms: 80, x: 50 }),
     backAgain: tap(ore, row(button('tin'), button('bag')), 0, { ms: 80, x: 50 }, 160),
@@ -81,7 +81,7 @@ export function tapAgain() {
     answer: tap(ore, answers, 0, 700, 1800, 2900, 4100),
     restless: tap(
       ore,
-      `<div class="settling">${row(button('yes'), 'gap')}</div>`,
+      `<div data-press="final">${row(button('yes'), 'gap')}</div>`,
       0,
       { ms: 700, x: 50 },
       1400,

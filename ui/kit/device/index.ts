@@ -11,5 +11,6 @@ export { MEDIA } from './media';
 export * from './pageKeys';
 export { afterPainting } from './painting';
 export * from './preferences';
+export type { PressKind } from './presses';
 export { onSlowTick, TICKS_PER_BREATH } from './slowTick';
 export { ignoreStrayTaps, isSecondTap } from './strayTaps';

@@ -20,6 +20,17 @@ export function isForPage({ target, defaultPrevented }: KeyboardEvent): boolean 
 export const isShortcut = (press: KeyboardEvent): boolean =>
   (press.ctrlKey || press.altKey || press.metaKey) && !press.getModifierState('AltGraph');
 
+/**
+ * Whether a key is held down where that is one press. Typing and playing go on meanwhile, and so does whatever an arrow
+ * key scrolls.
+ */
+export function isHeldDown({ repeat, key, target }: KeyboardEvent): boolean {
+  if (!repeat || !(target instanceof Element)) return false;
+  if (key === 'Escape') return true;
+  if (key === 'Enter') return target.closest('textarea, .arcade-surface') === null;
+  return key.length === 1 && target.closest(`${TYPED_FIELD}, .arcade-surface`) === null;
+}
+
 /** Listens for key presses that are for the page. `onKey` returns whether it handled the key. */
 export function usePageKeys(onKey: (key: string) => boolean): void {
   const handleEvent = useEffectEvent((press: KeyboardEvent) => {

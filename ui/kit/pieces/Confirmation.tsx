@@ -17,7 +17,8 @@ export function Confirmation({ children, disabled, danger = true, onConfirm, onC
       {children}
       <button
         type="button"
-        className={danger ? 'btn btn--sm btn--danger settling' : 'btn btn--sm settling'}
+        className={danger ? 'btn btn--sm btn--danger' : 'btn btn--sm'}
+        data-press="final-here"
         disabled={disabled}
         onClick={onConfirm}
       >

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useEffect, useEffectEvent } from 'react';
-import { closeTopmost, isShortcut, useCloser } from '../device';
+import { closeTopmost, isShortcut, type PressKind, useCloser } from '../device';
 import { GameIcon } from '../icons';
 
 export interface ModalCardProps {
@@ -8,6 +8,7 @@ export interface ModalCardProps {
   /** The card's accent, such as a speaker's colour. */
   readonly accent?: string | undefined;
   readonly className?: string | undefined;
+  readonly 'data-press'?: PressKind | undefined;
   /** Called on Escape, on the phone's back button and on a press outside the card. */
   readonly onClose?: (() => void) | undefined;
   /** Called on a press outside a card that cannot be closed. */
@@ -20,6 +21,7 @@ export function ModalCard({
   label,
   accent,
   className,
+  'data-press': press,
   onClose,
   onBackdrop = onClose,
   children,
@@ -32,6 +34,7 @@ export function ModalCard({
     // biome-ignore lint/a11y/noStaticElementInteractions: the card has a button for whatever a backdrop press does
     <div
       className={className ? `modal ${className}` : 'modal'}
+      data-press={press}
       style={light}
       role="presentation"
       onClick={(event) => {

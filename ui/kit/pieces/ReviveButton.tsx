@@ -21,7 +21,8 @@ export function ReviveButton({ member, currency, onRevive }: ReviveButtonProps) 
   return (
     <button
       type="button"
-      className={affordable ? 'btn btn--sm revive settling' : 'btn btn--sm revive rez-btn-broke'}
+      className={affordable ? 'btn btn--sm revive' : 'btn btn--sm revive rez-btn-broke'}
+      data-press={affordable ? 'final-here' : undefined}
       disabled={!affordable}
       title={
         affordable

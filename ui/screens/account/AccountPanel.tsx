@@ -56,7 +56,7 @@ interface RecoveryCodesProps {
 
 export function RecoveryCodes({ codes, owner, onSaved }: RecoveryCodesProps) {
   return (
-    <section ref={bringIntoView} className="card recovery-codes settling">
+    <section ref={bringIntoView} className="card recovery-codes" data-press="final">
       <h3 className="account-name">
         Save {owner ? `the recovery codes of ${owner}` : 'your recovery codes'}
       </h3>

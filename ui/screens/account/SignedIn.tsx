@@ -22,7 +22,7 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
         {recoveryCodesLeft !== null && ` · ${counted(recoveryCodesLeft, 'recovery code')} left`}
       </p>
       {/* They take the place of the form when the server responds. */}
-      <div className="account-buttons settling">
+      <div className="account-buttons" data-press="final">
         <button
           type="button"
           className="btn"

@@ -38,7 +38,11 @@ export function AchievementToastStack({ queue, overButtons = false, onDone }: Ac
       {queue.slice(0, most).map((item) => (
         <AchievementToast key={item.key} item={item} onDone={onDone} />
       ))}
-      {waiting > 0 && !isSlim && <p className="toast toast--more">and {waiting} more — see Achievements</p>}
+      {waiting > 0 && !isSlim && (
+        <p className="toast toast--more" data-press="whole">
+          and {waiting} more — see Achievements
+        </p>
+      )}
     </section>
   );
 }
@@ -64,6 +68,7 @@ export const AchievementToast = memo(function AchievementToast({ item, onDone }:
     // biome-ignore lint/a11y/useKeyWithClickEvents: it leaves by itself; a tap only hurries it
     <div
       className="toast"
+      data-press="whole"
       role="status"
       aria-live="polite"
       data-leaving={leaving || undefined}

@@ -79,7 +79,12 @@ export const BagRow = memo(function BagRow(props: BagRowProps) {
             )}
             {template?.onUse && (
               // With the last of a stack its row goes, and the next one comes under the finger.
-              <button type="button" className="btn btn--sm settling" onClick={() => onUse(itemId)}>
+              <button
+                type="button"
+                className="btn btn--sm"
+                data-press="final-here"
+                onClick={() => onUse(itemId)}
+              >
                 Use
               </button>
             )}

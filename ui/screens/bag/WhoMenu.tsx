@@ -51,7 +51,7 @@ export function WhoMenu({ itemKey: key, open, checks, onMenu, onEnter, onPick }:
         <Popover label="Who wears it" onClose={close}>
           {checks.length === 0 && <p>No one in the party.</p>}
           {/* With the list gone, "Sell" of a row beneath comes under the finger. */}
-          <div className="settling">
+          <div data-press="final-here">
             {checks.map(({ instanceId, name, ok, reason }) => (
               <PickRow
                 key={instanceId}

@@ -32,7 +32,7 @@ export function ItemRow({
     <section className="section">
       <h3 className="section-head">{label}</h3>
       {/* The row moves with the number of abilities above it, and comes up where an ability was. */}
-      <div className={canTakeBack ? 'buttons' : 'buttons settling'}>
+      <div className="buttons" data-press={canTakeBack ? undefined : 'final-here'}>
         {entries.map(({ itemId, qty, uid }) => {
           const item = own(itemCatalog, itemId);
           return (

@@ -40,7 +40,7 @@ export function Negotiation(props: NegotiationProps) {
     return true;
   });
   return (
-    <section className="fight settling" data-domain="combat" data-state="negotiation_pending">
+    <section className="fight" data-press="final" data-domain="combat" data-state="negotiation_pending">
       <div className="fight-field">
         <h2 className="section-head">
           <GameIcon name="parley" />
@@ -51,7 +51,7 @@ export function Negotiation(props: NegotiationProps) {
             const portrait = mobPortrait(silhouette);
             return (
               // biome-ignore lint/suspicious/noArrayIndexKey: the group does not change while it waits
-              <div key={place} className="card unit foe">
+              <div key={place} className="card unit foe" data-press="whole">
                 <div className="unit-head">
                   {portrait && <Bust {...portrait} size={28} head />}
                   <b className="unit-name">{name}</b>
@@ -129,6 +129,7 @@ function NegotiatorCard(props: NegotiatorCardProps) {
   return (
     <div
       className={standing === 'alive' ? 'card unit talker' : 'card unit talker member--fallen'}
+      data-press="whole"
       data-selected={suggested || undefined}
     >
       <div className="unit-head">

@@ -51,7 +51,7 @@ export function Orders(props: OrdersProps) {
           <p className="fight-note">Nobody is left to command. The others fight on.</p>
         )}
         {turn.asksToConfirm && !playsItself(manualCombat) && <QueueBar {...props} />}
-        <div className={turn.hasShifted ? 'fight-buttons settling' : 'fight-buttons'}>
+        <div className="fight-buttons" data-press={turn.hasShifted ? 'final-here' : undefined}>
           {turn.pages > 1 && (
             <Pager page={turn.page} pages={turn.pages} onPage={turn.turnPage}>
               {turn.member?.name} · Page {turn.page + 1} / {turn.pages}

@@ -30,6 +30,7 @@ export function UnitCard({
     <div
       className={`card unit ${className}`}
       title={title}
+      data-press="whole"
       data-selected={selected || undefined}
       onClick={pick}
     >

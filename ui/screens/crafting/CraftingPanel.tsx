@@ -84,7 +84,7 @@ export function CraftingPanel(props: CraftingPanelProps) {
         <p className="book-notice">{name} is down — recipes can be browsed but not crafted.</p>
       )}
       {/* The book opens under the finger, and what is crafted uses up its materials. */}
-      <div className="calm settling">
+      <div className="calm" data-press="final">
         {professionId === 'jewelcrafting' && (
           <AddSocketService {...props} crafter={crafter} jewelers={jewelersAmong(crafters)} />
         )}

@@ -40,7 +40,7 @@ export function EnchantOverlay(props: EnchantOverlayProps) {
           note={statBonusText(current?.statBonuses)}
           end={current && isImplant(current) && <span className="badge">⚙ implant</span>}
         />
-        <section className="section settling">
+        <section className="section" data-press="final">
           <h3 className="section-head">
             {currentId ? 'Replace (the old one is destroyed — no refund)' : 'Choose an enchant or implant'}
           </h3>

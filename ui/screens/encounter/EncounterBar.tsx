@@ -1,5 +1,5 @@
 import type { Snapshot } from '../../../Engine/host/api';
-import { formatKeyLabel } from '../../kit/device';
+import { formatKeyLabel, type PressKind } from '../../kit/device';
 import { GameIcon } from '../../kit/icons';
 import './encounter.css';
 
@@ -45,7 +45,7 @@ export function EncounterBar(props: EncounterBarProps) {
   const inParley = gameState === 'negotiation_pending';
   if (gameState === 'combat_pending') {
     // A fight may turn up under the finger that was to stop the automatic search.
-    const settling = props.autoRun ? ' settling' : '';
+    const press = props.autoRun ? 'final' : undefined;
     return (
       <div className="encounter encounter--pending">
         <span className="label">
@@ -53,7 +53,8 @@ export function EncounterBar(props: EncounterBarProps) {
         </span>
         <button
           type="button"
-          className={`btn btn--danger${settling}`}
+          className="btn btn--danger"
+          data-press={press}
           disabled={loading}
           onClick={props.onEngage}
         >
@@ -61,7 +62,7 @@ export function EncounterBar(props: EncounterBarProps) {
           Engage
           <KeyBadge combo={bindings.engage_combat} />
         </button>
-        <button type="button" className={`btn${settling}`} disabled={loading} onClick={props.onFlee}>
+        <button type="button" className="btn" data-press={press} disabled={loading} onClick={props.onFlee}>
           <GameIcon name="flee" />
           Flee
           <KeyBadge combo={bindings.try_flee} />
@@ -78,7 +79,8 @@ export function EncounterBar(props: EncounterBarProps) {
           // Another element than Encounter: a second press on Flee must not begin the next search.
           key="flee"
           type="button"
-          className="btn settling"
+          className="btn"
+          data-press="final"
           data-hotkey="run_encounter"
           title="Break off the fight — rolls your flee chance. A failed roll costs the party the round."
           disabled={loading}
@@ -93,7 +95,8 @@ export function EncounterBar(props: EncounterBarProps) {
           // Nor must a second press on Encounter walk away from the parley that the first has begun.
           key={inParley ? 'leave' : 'encounter'}
           type="button"
-          className={inParley ? 'btn btn--primary settling settling--once' : 'btn btn--primary'}
+          className="btn btn--primary"
+          data-press={inParley ? 'cheap' : undefined}
           data-hotkey="run_encounter"
           title={noneHere}
           disabled={loading}
@@ -114,10 +117,18 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
   const { autoRun, autoEngage, autoFlee, autoEat, autoDrink } = props;
   // They lie where Engage or Flee was, and a second press there must not turn them. An automatic search, though, can be
   // stopped at once.
-  const toggle = (name: string, on: boolean, hint: string, onToggle: () => void, look = 'settling') => (
+  const toggle = (
+    name: string,
+    on: boolean,
+    hint: string,
+    onToggle: () => void,
+    look = '',
+    press: PressKind | null = 'final-here',
+  ) => (
     <button
       type="button"
       className={`switch ${look}`}
+      data-press={press ?? undefined}
       aria-pressed={on}
       title={hint}
       disabled={loading}
@@ -136,7 +147,8 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
         autoRun,
         (!autoRun && noneHere) || onOff('Auto-Encounter', autoRun, ' — click to stop', enable),
         props.onToggleAutoRun,
-        autoRun ? 'wide' : 'wide settling',
+        'wide',
+        autoRun ? null : 'final-here',
       )}
       {toggle('Auto-Engage', autoEngage, onOff('Auto-Engage', autoEngage), props.onToggleAutoEngage)}
       {toggle('Auto-Run', autoFlee, onOff('Auto-Run', autoFlee), props.onToggleAutoFlee)}
@@ -145,14 +157,14 @@ function Switches({ noneHere, loading, ...props }: EncounterBarProps & { noneHer
         autoEat,
         onOff('Auto-Eat', autoEat, ' — the party eats cooked food between battles until HP is full', enable),
         props.onToggleAutoEat,
-        'switch--eat settling',
+        'switch--eat',
       )}
       {toggle(
         'Auto-Drink',
         autoDrink,
         onOff('Auto-Drink', autoDrink, ' — the party drinks between battles until mana is full', enable),
         props.onToggleAutoDrink,
-        'switch--drink settling',
+        'switch--drink',
       )}
     </>
   );

@@ -35,18 +35,14 @@ export function ThumbActionButton(props: ThumbActionButtonProps) {
   if (!props.show || !underThumb) return null;
   const { icon, tone, name, act } = mainAction(props);
   const inParley = props.gameState === 'negotiation_pending';
-  const looks = [
-    'btn thumb',
-    tone && `btn--${tone}`,
-    inParley && 'thumb--parley settling--once',
-    (!tone || inParley) && 'settling',
-  ];
+  const looks = ['btn thumb', tone && `btn--${tone}`, inParley && 'thumb--parley'];
   return (
     <button
       // A second press must neither flee from the fight that the first has begun nor walk away from a parley.
       key={`${name} ${inParley}`}
       type="button"
       className={looks.filter(Boolean).join(' ')}
+      data-press={inParley ? 'cheap' : tone ? 'series' : 'final'}
       aria-label={name}
       disabled={props.loading}
       onClick={act}

@@ -37,7 +37,8 @@ export function EventOverlay(props: EventOverlayProps) {
         <Odds event={event} />
         <button
           type="button"
-          className="btn settling"
+          className="btn"
+          data-press="final"
           title="Let the dice decide at the shown odds"
           disabled={loading}
           onClick={onAuto}

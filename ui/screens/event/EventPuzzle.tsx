@@ -71,7 +71,12 @@ export function EventPuzzle({ puzzle, loading, onSubmitAnswer }: EventPuzzleProp
           disabled={loading}
           onChange={(event) => setAnswer(event.target.value)}
         />
-        <button type="submit" className="btn btn--primary settling" disabled={loading || !answer.trim()}>
+        <button
+          type="submit"
+          className="btn btn--primary"
+          data-press="final"
+          disabled={loading || !answer.trim()}
+        >
           Enter ⏎
         </button>
       </form>

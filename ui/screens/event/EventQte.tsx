@@ -104,7 +104,8 @@ export function EventQte({ qte, verb, loading, onQteOutcome }: EventQteProps) {
           <button
             ref={beginButton}
             type="button"
-            className="btn btn--primary settling"
+            className="btn btn--primary"
+            data-press="final"
             onClick={() => setPhase('ready')}
           >
             Begin

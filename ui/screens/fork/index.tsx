@@ -13,7 +13,7 @@ export function ForkOverlay({ fork: { zoneName, choices, labels }, loading, onCh
   return (
     <ModalCard label={`Choose a path: ${zoneName}`}>
       <ModalHead icon="climb" title="The Way Forks" sub={`${zoneName} — CHOOSE A PATH`} />
-      <div className="modal-foot settling">
+      <div className="modal-foot" data-press="final">
         {choices.map((choice, place) => (
           <button
             key={choice}

@@ -100,7 +100,7 @@ export function ConflictBox(props: ConflictBoxProps) {
   const [asking, setAsking] = useState(false);
   const date = formatCloudDate(copy.updatedAt);
   return (
-    <div ref={bringIntoView} className="card conflict settling" role="alert">
+    <div ref={bringIntoView} className="card conflict" data-press="final" role="alert">
       <p>
         The cloud holds {dead && 'the memorial of '}“{saveSlotLabel(copy)}”
         {playtime !== undefined && `, ${formatPlaytime(Math.floor(playtime))} played`} — revision {revision}

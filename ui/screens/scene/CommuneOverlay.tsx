@@ -78,6 +78,7 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
       label={`${label}: ${name}`}
       accent={accent}
       className={`scene scene--${channel}${narration ? ' scene--narration' : ''}${asks ? ' scene--asks' : ''} settling`}
+      data-press="page"
       onBackdrop={goOn}
     >
       {speaker?.rune && (
@@ -114,7 +115,8 @@ export function CommuneOverlay({ scene, loading, onAdvance, onChoose }: CommuneO
       <footer
         ref={actions}
         key={asks ? nodeId : 'on'}
-        className={asks ? 'scene-choices settling' : 'scene-choices'}
+        className="scene-choices"
+        data-press={asks ? 'final' : undefined}
       >
         {choices.map((choice) => (
           <button

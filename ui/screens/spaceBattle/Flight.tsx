@@ -75,7 +75,8 @@ export function Flight({ ref, battle, input, onReport, onFailure }: FlightProps)
           {arcadeOnTouch && paused && (
             <button
               type="button"
-              className="btn btn--danger space-break-off settling"
+              className="btn btn--danger space-break-off"
+              data-press="final"
               onClick={() => input.tap('q')}
             >
               Break off

@@ -97,7 +97,8 @@ export function VendorPanel(props: VendorPanelProps) {
         <div
           key={`${side} ${keeper}`}
           ref={showStart}
-          className={side === 'buy' ? 'shop-list settling' : 'shop-list'}
+          className="shop-list"
+          data-press={side === 'buy' ? 'final' : undefined}
         >
           {side === 'buy' ? (
             <BuySide {...props} name={keeper} keeper={at} />

@@ -74,7 +74,7 @@ function FieldHeader(props: OpenFieldProps) {
   const { def } = view;
   const tag = typeTag(def);
   return (
-    <div className="war-header settling">
+    <div className="war-header" data-press="final-here">
       {tag && <span className="badge">{tag}</span>}
       {view.initialized && view.cleared && (
         <span className="badge badge--good">CLEARED — permanently safe</span>
@@ -103,7 +103,8 @@ function Unreached({ view: { def }, inCombat, onSelectZone }: OpenFieldProps) {
       <p className="war-hint">{typeBlurb(def)}</p>
       <button
         type="button"
-        className="btn btn--primary settling"
+        className="btn btn--primary"
+        data-press="final-here"
         disabled={inCombat}
         onClick={() => onSelectZone(def.zoneId)}
       >

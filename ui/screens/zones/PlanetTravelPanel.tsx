@@ -38,7 +38,7 @@ export function PlanetTravelPanel({
           <span className="count">✦ Passage fee</span>
         </h3>
         {travelPlanets.length === 0 && <p className="empty">No other planets are within reach.</p>}
-        <div className="places settling">
+        <div className="places" data-press="final-here">
           {travelPlanets.map((planet) => (
             <PlanetCard key={planet.id} planet={planet} disabled={inCombat} onSelectZone={onSelectZone} />
           ))}

@@ -48,7 +48,7 @@ interface ZoneCardsProps {
 
 export function ZoneCards({ zones, disabled, onSelectZone }: ZoneCardsProps) {
   return (
-    <div className="places settling">
+    <div className="places" data-press="final-here">
       {zones.map((zone) => (
         <ZoneCard key={zone.id} zone={zone} disabled={disabled} onSelectZone={onSelectZone} />
       ))}

@@ -12,7 +12,7 @@ export interface PreludeProps {
 export function Prelude({ wave, hasWon, hasValidDeck, onBegin }: PreludeProps) {
   return (
     // "Begin Duel" comes up where "Play Again" was, and a duel cannot be left without losing it.
-    <div className="sharks-prelude settling">
+    <div className="sharks-prelude" data-press="final">
       <div className="sharks-shoal">
         <SharkPicture attribute="water" body="maw" />
         <SharkPicture attribute="fire" body="finned" />

@@ -69,7 +69,7 @@ export function SharksDuel(props: SharksDuelProps) {
           <p key={index}>{line}</p>
         ))}
       </div>
-      <div className="sharks-actions settling">
+      <div className="sharks-actions" data-press="final">
         <DuelActions duel={duel} selection={selection} onSelect={select} onMove={makeMove} />
       </div>
       <SharksFieldRow {...rowProps} side={player} own otherField={enemy.field} onSlotClick={clickOwnSlot} />

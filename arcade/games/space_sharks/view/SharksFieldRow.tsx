@@ -41,7 +41,8 @@ export function SharksFieldRow(props: SharksFieldRowProps) {
           <button
             key={fxKey(who, slot)}
             type="button"
-            className={mark === 'target' ? 'sharks-slot settling' : 'sharks-slot'}
+            className="sharks-slot"
+            data-press={mark === 'target' ? 'final' : undefined}
             aria-label={`${own ? 'Your' : 'Opponent'} slot ${slot + 1}: ${holds}`}
             aria-pressed={own ? mark === 'selected' || mark === 'chosen' : undefined}
             data-mark={mark}

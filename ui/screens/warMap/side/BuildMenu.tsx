@@ -127,7 +127,8 @@ const BuildingCard = memo(function BuildingCard(props: BuildingCardProps) {
         {hasBuilder && !covered && <span className="row-note">Queues until materials are ready.</span>}
         <button
           type="button"
-          className="btn btn--sm settling"
+          className="btn btn--sm"
+          data-press="final"
           disabled={!hasBuilder || !skilled || queued !== undefined}
           onClick={() => onBuild(building.id)}
         >

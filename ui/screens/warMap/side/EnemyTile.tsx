@@ -100,7 +100,7 @@ function AssaultRow({ tile, from, lit, view, atField, onBfAction }: AssaultRowPr
           Resolve: {winLabel} · {percent(winChance)}%
         </span>
       </div>
-      <div className="row-end settling">
+      <div className="row-end" data-press="final">
         {view.def.manualCombat && tile.enemyCount > 0 && tile.enemyCount <= MANUAL_CAP && (
           <button
             type="button"

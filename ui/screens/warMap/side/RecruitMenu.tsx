@@ -74,7 +74,8 @@ function RecruitRow({
         <Coins copper={cost?.currency ?? 0} zero="free" />
         <button
           type="button"
-          className="btn btn--sm settling"
+          className="btn btn--sm"
+          data-press="final"
           onClick={() => onBfAction('bfRecruit', view.def.id, tileKey, classId, raceId)}
         >
           Sign on

@@ -46,7 +46,8 @@ export function UpgradeMenu({ view, tileKey, have, builders, onBfAction }: Works
           <BuilderChoice builders={builders} builder={builder} onPick={setBuilderId} />
           <button
             type="button"
-            className="btn settling"
+            className="btn"
+            data-press="final"
             disabled={!builder || full || queued > 0}
             onClick={order}
           >

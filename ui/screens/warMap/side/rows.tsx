@@ -76,7 +76,7 @@ export function GarrisonUnitRow(props: GarrisonUnitRowProps) {
           )}
           <SymbolButton
             title="Recall to guildhall"
-            className="settling"
+            data-press="final"
             onClick={() => onBfAction('bfRecall', bfId, instanceId)}
           >
             ⏏
@@ -139,7 +139,7 @@ export function StationedShipRow({
       {hasHangar && damaged && <RepairButton onClick={() => onBfAction('bfRepairShip', bfId, instanceId)} />}
       <SymbolButton
         title="Recall to fleet"
-        className="settling"
+        data-press="final"
         onClick={() => onBfAction('bfRecallShip', bfId, instanceId)}
       >
         ⏏
