@@ -8,6 +8,7 @@ import type { Save } from '../types';
 import { assaultOperations } from './assaults';
 import { battlefieldOperations } from './battlefields';
 import { STATES } from './context';
+import { coreOperations } from './core';
 import { fleetOperations } from './fleet';
 import { putZone, testSession } from './testSession';
 
@@ -30,6 +31,15 @@ function camp(save: Save) {
     ...assaultOperations(session),
   };
 }
+
+test('news waits behind the card of an event, which would cover it', () => {
+  const { session } = camp(fieldSave({}, {}, { battlefieldNotices: ['A camp has fallen.'] }));
+  const { flush } = coreOperations(session);
+  session.state = STATES.EVENT_PENDING;
+  expect(flush()).toEqual([]);
+  session.state = STATES.HOME;
+  expect(flush()).toEqual(['   A camp has fallen.']);
+});
 
 test('a command advances time, prints its notices and auto-saves', () => {
   const notices = ['☠ Somewhere a camp has fallen.'];

@@ -18,8 +18,9 @@ export function coreOperations(session: Session) {
     STATES,
 
     flush(): string[] {
-      // Whatever let time pass also tells what it has cost.
-      if (session.loadedSave) session.internals.printBattlefieldNotices();
+      // Whatever let time pass also tells what it has cost. On a phone, the card of an event would cover it.
+      if (session.loadedSave && session.state !== STATES.EVENT_PENDING)
+        session.internals.printBattlefieldNotices();
       return session.flush();
     },
     flushCombatEvents,

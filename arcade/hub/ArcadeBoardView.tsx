@@ -3,6 +3,7 @@ import type { ArcadeBoardView as Board } from '../../Engine/host/api';
 import { localeNumber } from '../../ui/kit/locale';
 import { BoardRows } from '../../ui/kit/online';
 import { Panel, Segmented } from '../../ui/kit/pieces';
+import { useRankResets } from '../../ui/kit/ranks';
 import { type ArcadeApi, publishedApi } from './api';
 
 const WINDOWS = [
@@ -29,8 +30,12 @@ export function ArcadeBoardView({ boardId, title, onBack, ...props }: ArcadeBoar
   const [board, setBoard] = useState<Board | null>(null);
   const [error, setError] = useState<string | null>(null);
   const [loading, setLoading] = useState(true);
+  const rankResets = useRankResets();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: Refresh asks for the same board again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in next must not see this player's standing
+  useEffect(() => setBoard(null), [rankResets]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Refresh asks for the same board again, and so does a reset
   useEffect(() => {
     if (!api.netBoards) return;
     let current = true;
@@ -45,7 +50,7 @@ export function ArcadeBoardView({ boardId, title, onBack, ...props }: ArcadeBoar
     return () => {
       current = false;
     };
-  }, [api, boardId, window, asked]);
+  }, [api, boardId, window, asked, rankResets]);
 
   return (
     <Panel

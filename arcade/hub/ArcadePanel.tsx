@@ -2,7 +2,6 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { MusicDirector } from '../../audio';
 import type { ArcadeBoard, ArcadeScores } from '../../Engine/host/api';
 import { Panel } from '../../ui/kit/pieces';
-import { useRankResets } from '../../ui/kit/ranks';
 import { ActivityHost } from './ActivityHost';
 import { ArcadeBoardView } from './ArcadeBoardView';
 import { type ArcadeApi, publishedApi } from './api';
@@ -32,7 +31,6 @@ export function ArcadePanel(props: ArcadePanelProps) {
   const [api] = useState(() => props.api ?? publishedApi());
   const [openGame, setOpenGame] = useState<string | null>(null);
   const [openBoard, setOpenBoard] = useState<OpenBoard>(null);
-  const rankResets = useRankResets();
   const [scores, setScores] = useState<ArcadeScores>({});
   const [boards, setBoards] = useState<readonly ArcadeBoard[]>([]);
   const [gamers, setGamers] = useState<readonly CabinetGamer[]>([]);
@@ -70,8 +68,6 @@ export function ArcadePanel(props: ArcadePanelProps) {
     if (board) {
       return (
         <ArcadeBoardView
-          // Whoever signs in next must not see this player's standing.
-          key={rankResets}
           boardId={board.id}
           title={board.title ?? board.id}
           onBack={() => setOpenBoard(null)}

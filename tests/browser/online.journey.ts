@@ -133,6 +133,14 @@ journey(
     await openTab(/^Arcade/);
     await press('Leaderboards');
     await see('You are #3 of 3 with 120.');
+    // It is read again after a submission, and must not scroll the screen in front of it.
+    await openTab(/^Leaderboards/);
+    await see('Submit My Save');
+    const pane = page.locator('.frame-main');
+    await pane.evaluate((element) => element.scrollTo(0, 40));
+    await press('Submit My Save');
+    await see('1 skill, 2 collection records');
+    expect(await pane.evaluate(({ scrollTop }) => scrollTop)).toBe(40);
     await openTab(/^Account/);
     await press('Sign Out');
     await see('Not signed in');

@@ -89,6 +89,7 @@ test.each([
   { lines: ['\n🏆 VICTORY', '\n🏆 Achievement Unlocked: Still Here  (5 pts)', '   ✓ Auto-saved.'], place: 0 },
   { lines: ['   ✓ Quest complete', '\n📜 Quest: The Sump Routes', '   ✓ Auto-saved.'], place: 1 },
   { lines: ['   🎲 Success (67%).', '   The console takes the code.', '   Currency:  +96c'], place: 0 },
+  { lines: ['\n🏆 VICTORY', '   ☠ Dead at The Chainworks: Ann.', '   ✓ Auto-saved.'], place: 1 },
   { lines: ['\n── T4', '   A hits B'], place: -1 }, // the fight itself is visible
   { lines: ['\n⚡ Encounter: Tunnel Roach', '   Flee chance: 80%'], place: -1 }, // announced on the screen itself
   { lines: [], place: -1 },

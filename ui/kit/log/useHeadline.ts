@@ -4,6 +4,8 @@ import { type RefObject, useLayoutEffect, useState } from 'react';
 const ADDITIONS = ['\n─', '\n🏆 Achievement'];
 /** The screen above the log already shows what these say. */
 const BEGINNINGS = ['\n⚡', '\n⚔'];
+/** Losses on a battlefield: the player may be far away, and has ordered something else. */
+const LOSS = '   ☠';
 
 const beginsWith = (line: string, starts: readonly string[]) =>
   starts.some((start) => line.startsWith(start));
@@ -11,6 +13,8 @@ const beginsWith = (line: string, starts: readonly string[]) =>
 /** The index of the headline of the newest lines, or -1. */
 export function headlinePlace(lines: readonly string[], newest: number): number {
   const last = lines.slice(lines.length - newest);
+  const loss = last.findLastIndex((line) => line.startsWith(LOSS));
+  if (loss >= 0) return lines.length - newest + loss;
   const block = last.findLastIndex((line) => line.startsWith('\n') && !beginsWith(line, ADDITIONS));
   const place = Math.max(0, block);
   const headline = last[place];
