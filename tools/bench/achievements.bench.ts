@@ -51,9 +51,11 @@ async function timeKey(page: Page, key: string): Promise<number> {
   await page.waitForTimeout(400);
   const timing = await page.evaluateHandle(() => ({
     latency: new Promise<number>((done) => {
-      const onKey = ({ timeStamp }: Event) => {
+      const onKey = () => {
+        // The event's own time is that of a slow hand (tests/browser/pace.ts).
+        const pressed = performance.now();
         const painted = new MessageChannel();
-        painted.port1.onmessage = () => done(performance.now() - timeStamp);
+        painted.port1.onmessage = () => done(performance.now() - pressed);
         const onInput = () => requestAnimationFrame(() => painted.port2.postMessage(null));
         window.addEventListener('input', onInput, { once: true });
       };
