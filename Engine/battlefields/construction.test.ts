@@ -64,11 +64,16 @@ test('a stake line is paid from the stockpile first, finishes on time and gives 
 });
 
 test('an upgrade needs finer materials and gives half the experience', () => {
-  const { stake_line: wall } = BUILDING_DEFS;
+  const { stake_line: wall, herb_shed: shed } = BUILDING_DEFS;
   expect(wall && upgradeCosts(wall, 5)).toEqual([
     { itemId: 'titanwood_beam', qty: 6 },
     { itemId: 'titanwood_plank', qty: 4 },
     { itemId: 'white_bronze_nail', qty: 12 },
+  ]);
+  // Its two kinds of planks reach the same grade.
+  expect(shed && upgradeCosts(shed, 5)).toEqual([
+    { itemId: 'titanwood_plank', qty: 14 },
+    { itemId: 'silver_nail', qty: 16 },
   ]);
   const finer = [
     { itemId: 'hardwood_beam', qty: 6 },

@@ -167,16 +167,20 @@ function craft(
   return now;
 }
 
+/** How many times a drill searches its asteroid in a period. */
+export const rollsOf = ({ production, mult }: Omit<Shift, 'periods'>): number =>
+  Math.round((production.rollsPerPeriod ?? 1) * mult);
+
 /** The first asteroid beside the building feeds it, until it is spent. */
 function mineAsteroids(
   state: BattlefieldState,
   def: BattlefieldDef,
   key: string,
-  { production, mult, periods }: Shift,
+  shift: Shift,
 ): BattlefieldState {
-  const rolls = Math.round((production.rollsPerPeriod ?? 1) * mult);
+  const rolls = rollsOf(shift);
   let now = state;
-  for (let period = 0; period < periods; period++) {
+  for (let period = 0; period < shift.periods; period++) {
     const source = neighborsOf(key, def).find((near) => tileAt(now, near)?.asteroidNodeId);
     if (source === undefined) break;
     now = withStock(now, rollNode(tileAt(now, source)?.asteroidNodeId, rolls) ?? []);

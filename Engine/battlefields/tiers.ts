@@ -48,8 +48,14 @@ export function stepTierItem(itemId: string, steps: number): string {
   return itemId;
 }
 
+/** Two materials that reach the same grade are one cost, so that neither is paid with what the other needs. */
 export function upgradeCosts({ costs = [] }: BuildingDef, tier: number): ItemQty[] {
-  return costs.map(({ itemId, qty }) => ({ itemId: stepTierItem(itemId, tier - 1), qty }));
+  const needed = new Map<string, number>();
+  for (const { itemId, qty } of costs) {
+    const graded = stepTierItem(itemId, tier - 1);
+    needed.set(graded, (needed.get(graded) ?? 0) + qty);
+  }
+  return [...needed].map(([itemId, qty]) => ({ itemId, qty }));
 }
 
 export function recruitLevelAtTier(def: BattlefieldDef, tier: number): number {

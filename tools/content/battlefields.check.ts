@@ -8,10 +8,11 @@ import skillsTable from '../../Data/skills.json';
 import zonesTable from '../../Data/zones.json';
 import { BATTLEFIELD_DEFS, BUILDING_DEFS } from '../../Engine/battlefields';
 import { allTileKeys, isEdgeTile } from '../../Engine/battlefields/grid';
-import { madeBy } from '../../Engine/battlefields/production';
+import { madeBy, rollsOf } from '../../Engine/battlefields/production';
 import { GENERIC_GEAR } from '../../Engine/battlefields/recruits';
 import { maxTierOf, tierMultiplier, upgradeCosts } from '../../Engine/battlefields/tiers';
 import { SHIP_DEFS } from '../../Engine/ships';
+import { SKILL_MAX_LEVEL } from '../../Engine/skills';
 import type { BuildingDef } from '../../Engine/types';
 import { gameIcons } from '../../ui/kit/icons/gameIcons';
 import { buildings } from '../generate/battlefields/buildings';
@@ -20,9 +21,6 @@ import { type ContentCheck, eachRecord } from './check';
 import { reachOf } from './reach';
 
 const reach = reachOf();
-
-/** Recruits know their work at the level at which they sign on. */
-const RECRUITS_SKILL = 10;
 
 type Table = Readonly<Record<string, unknown>>;
 
@@ -92,22 +90,21 @@ export const checks: readonly ContentCheck[] = [
       ),
   },
   {
-    name: 'every tier of a work brings in more, even by the least skilled who sign on',
+    name: 'every tier of a work brings in more, whatever the skill of the worker',
     faults: () =>
       eachRecord(BUILDING_DEFS, (building) => {
         const { production } = building;
-        if (!production?.outputs) return false;
-        const level = Math.max(
-          RECRUITS_SKILL,
-          Math.min(...production.outputs.map(({ minSkill = 1 }) => minSkill)),
-        );
-        const yields = Array.from({ length: maxTierOf(building) }, (_, tier) =>
-          madeBy({ production, mult: tierMultiplier(tier + 1) }, level).reduce(
-            (sum, { qty }) => sum + qty,
-            0,
-          ),
-        );
-        return yields.some((made, tier) => made <= (yields[tier - 1] ?? 0)) && `makes ${yields}`;
+        if (!production?.outputs && !production?.asteroidFed) return false;
+        const madeAt = (tier: number, level: number) => {
+          const shift = { production, mult: tierMultiplier(tier) };
+          if (production.asteroidFed) return rollsOf(shift);
+          return madeBy(shift, level).reduce((sum, { qty }) => sum + qty, 0);
+        };
+        return Array.from({ length: SKILL_MAX_LEVEL }, (_, index) => index + 1).flatMap((level) => {
+          const yields = Array.from({ length: maxTierOf(building) }, (_, tier) => madeAt(tier + 1, level));
+          const rises = yields.every((made, tier) => made === 0 || made > (yields[tier - 1] ?? 0));
+          return rises ? [] : [`makes ${yields} at level ${level}`];
+        });
       }),
   },
   {

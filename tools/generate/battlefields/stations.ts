@@ -34,7 +34,7 @@ export const spaceStations: readonly BuildingDef[] = [
     name: 'Mining Rig',
     icon: 'ore',
     ...station,
-    production: { skillId: 'mining', periodTicks: 50, mode: 'gather', asteroidFed: true },
+    production: { skillId: 'mining', periodTicks: 100, mode: 'gather', asteroidFed: true, rollsPerPeriod: 2 },
     description:
       'A drill on a long tether, with no crew. It works an asteroid on a neighboring hex until the rock is spent.',
   },

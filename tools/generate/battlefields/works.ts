@@ -28,7 +28,8 @@ const WORKERS_BONUS = 12000;
  * and a smith can make by hand; what comes later is built from what the earlier ones yield.
  * Silver, gold, titanium and finer planks are left to the player's own crafters, and ore and crops come slowly:
  * days cost nothing, so a field that soon earned back its workers' bonus would mint coin.
- * Yields are rounded for each worker and period: of less than one, the next tier may bring no more.
+ * Yields are rounded for each worker and period: of less than one, the next tier may bring no more. Of two goods that
+ * a beginner makes one each, the second is 0.99, so that they do not round up at the same tiers.
  */
 const works: readonly Work[] = [
   {
@@ -41,7 +42,7 @@ const works: readonly Work[] = [
     ticks: 40,
     skillId: 'woodcutting',
     periodTicks: 100,
-    outputs: { softwood_plank: [1, 1], softwood_beam: [1, 1], hardwood_beam: [1, 13] },
+    outputs: { softwood_plank: [1, 1], softwood_beam: [0.99, 1], hardwood_beam: [1, 13] },
     workers: ['woodcutter'],
     description: 'Logs go in on one side and arguments about the cut come out on the other.',
   },
@@ -54,8 +55,8 @@ const works: readonly Work[] = [
     xp: 150,
     ticks: 50,
     skillId: 'masonry',
-    periodTicks: 50,
-    outputs: { granite_block: [1, 1], limestone_block: [0.5, 5], sandstone_block: [0.5, 9] },
+    periodTicks: 100,
+    outputs: { granite_block: [2, 1], limestone_block: [1, 5], sandstone_block: [1, 9] },
     workers: ['builder'],
     description: 'A hole that gets more useful the deeper it is. Builders sign on for the stone.',
   },
@@ -71,7 +72,7 @@ const works: readonly Work[] = [
     periodTicks: 1000,
     outputs: {
       zinc_ore: [1, 1],
-      copper_ore: [1, 1],
+      copper_ore: [0.99, 1],
       tin_ore: [0.5, 10],
       iron_ore: [0.34, 20],
       coal: [0.34, 20],
@@ -105,7 +106,7 @@ const works: readonly Work[] = [
     periodTicks: 400,
     outputs: {
       shineleaf: [1, 1],
-      rough_fibers: [1, 1],
+      rough_fibers: [0.99, 1],
       moonroot: [0.5, 10],
       regular_fibers: [0.5, 13],
     },
@@ -122,7 +123,7 @@ const works: readonly Work[] = [
     ticks: 60,
     skillId: 'husbandry',
     periodTicks: 400,
-    outputs: { raw_bovine_meat: [1, 1], raw_fowl_meat: [1, 1], raw_reptile_meat: [1, 10] },
+    outputs: { raw_bovine_meat: [1, 1], raw_fowl_meat: [0.99, 1], raw_reptile_meat: [1, 10] },
     description: 'Meat for the garrison and for whoever passes. The animals are numbered, not named.',
   },
   {
