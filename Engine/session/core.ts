@@ -74,11 +74,7 @@ type CoreInternal =
 
 export function coreInternals(session: Session): Pick<SessionInternals, CoreInternal> {
   return {
-    store() {
-      // First, or a restart would tell them again.
-      session.internals.printBattlefieldNotices();
-      return storeSave(session, session.activeSlot);
-    },
+    store: () => storeSave(session, session.activeSlot),
 
     autoSave() {
       session.printLine(detail(session.internals.store().ok ? AUTO_SAVED : '✗ Save failed.'));
@@ -93,17 +89,22 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
       session.printLine(detail(`⏳ Queued for after this encounter: ${key}.`));
     },
 
-    /** Actions queued by these actions wait for the end of the next encounter. */
+    /** When a beast fights back out of a snare, the actions after it wait for the end of that fight too. */
     runDeferredActions() {
       const actions = session.deferred;
       if (actions.length === 0) return;
       session.deferred = [];
       session.printLine(header('Queued actions'));
-      for (const action of actions) {
-        action.run();
+      const isAttacked = () => session.state === STATES.COMBAT_PENDING;
+      for (const { key, run } of actions) {
+        if (isAttacked()) {
+          session.internals.deferUntilAfterEncounter(key, run, true);
+          continue;
+        }
+        run();
         // The encounter's end is stored already, and its file gets the members as they are now. A beast that fights back
         // out of a snare must not be lost, though.
-        if (session.state !== STATES.COMBAT_PENDING) session.internals.store();
+        if (!isAttacked()) session.internals.store();
       }
     },
 
@@ -145,6 +146,8 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
 
 /** Stores the game in memory under a slot and adopts the stamped play time. */
 export function storeSave(session: Session, slotId: string): SaveOutcome {
+  // First, or a restart would tell them again.
+  session.internals.printBattlefieldNotices();
   const outcome = SaveManager.save(session.save, slotId);
   if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
   return outcome;

@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { draws } from '../combat/fixtures';
 import { DataStore } from '../datalayer';
 import { Rng } from '../rng';
@@ -137,4 +137,17 @@ test('a beast that is still alive has to be fought first', () => {
     { name: 'Snared Hare', baseStats: { con: 7, str: 1 } },
   ]);
   expect(session.save.activeTraps).toMatchObject([{ ready: true }]);
+});
+
+test('what was ordered after checking the traps waits until the beast is beaten, too', () => {
+  const { session, checkTraps } = withCatch();
+  draws(0, 0.6);
+  const drink = vi.fn();
+  session.internals.deferUntilAfterEncounter('check the traps', checkTraps);
+  session.internals.deferUntilAfterEncounter('use Potion', drink);
+  session.internals.runDeferredActions();
+  expect(drink).not.toHaveBeenCalled();
+  session.state = STATES.HOME;
+  session.internals.runDeferredActions();
+  expect(drink).toHaveBeenCalledOnce();
 });
