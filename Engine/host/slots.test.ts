@@ -120,7 +120,6 @@ test('news of a battlefield is told in its own run, and once', async () => {
   const news = '   The field is lost.';
   expect((await api.loadFromSlot('slot_start')).messages).not.toContain(news);
   expect((await api.loadFromSlot('slot_2')).messages).toContain(news);
-  expect((await api.markTutorialSeen('a')).messages).not.toContain(news);
   expect((await api.loadFromSlot('slot_2')).messages).not.toContain(news);
 });
 

@@ -54,6 +54,8 @@ export function savingOperations(session: Session) {
       resumeGame(session, data);
       migrateCompanionSkills(data);
       session.printLine(detail(`✓ Loaded slot "${slotId}"`));
+      // Older versions saved news that nobody had read yet. They are told now, and not with the next load again.
+      if (session.save.battlefieldNotices?.length) session.internals.store();
       return true;
     },
 
