@@ -5,7 +5,7 @@ import { abilityById, spokenName } from './catalogue';
 import { removeEffects } from './effects';
 import { countAmmoShot } from './experience';
 import type { Field } from './field';
-import type { AbilityChoice } from './options';
+import { type AbilityChoice, hasEffect } from './options';
 import type { TurnContext } from './situation';
 import { resolveTargets } from './targets';
 import { unitWith } from './unit';
@@ -68,10 +68,22 @@ export function use(
   { field, lines }: Play,
 ): CombatUnit {
   const reached = resolveTargets(ability, targetId, unit, field.party, field.enemies);
-  const { caster, targets } = resolveAbility(ability.id, unit, reached, lines);
+  const actor = hasEffect(ability, 'threat') ? withHighestThreat(unit, reached, field.living(false)) : unit;
+  const { caster, targets } = resolveAbility(ability.id, actor, reached, lines);
   if (!caster.isEnemy) countAmmoShot(ability, caster);
   field.put(...targets, caster);
   return caster;
+}
+
+/** A taunt builds on the highest threat in the party, so that it outdoes an earlier one by somebody else. */
+function withHighestThreat(
+  unit: CombatUnit,
+  targets: readonly CombatUnit[],
+  party: readonly CombatUnit[],
+): CombatUnit {
+  if (unit.isEnemy) return unit;
+  const highest = targets.map(({ id }) => [id, Math.max(...party.map((ally) => ally.threatTable[id] ?? 0))]);
+  return unitWith(unit, { threatTable: { ...unit.threatTable, ...Object.fromEntries(highest) } });
 }
 
 /** Acting breaks stealth. */

@@ -9,6 +9,7 @@ catalogue(
     smite: { name: 'Smite', cooldown: 3, resourceCost: { rage: 20 }, effects: [hit(10)] },
     doom: { name: 'Doom', castTime: 2, resourceCost: { mana: 30 }, effects: [hit(60)] },
     shot: { name: 'Aimed Shot', tags: ['ranged'], effects: [hit(5)] },
+    taunt: { effects: [{ type: 'threat' }] },
     ember_totem: {
       targeting: 'self',
       removesTotemGroup: 'totem',
@@ -42,6 +43,13 @@ test('in manual mode members wait for orders while everybody else acts, the fast
   const step = stepTurn(fight(party, [enemy('e', { spd: 5 })]), [], MANUAL);
   expect(spoken(step)).toEqual(['  pet → basic attack', '  e → basic attack', '  guard → basic attack']);
   expect(spoken(stepTurn(fight([fighter('a')], [enemy('e')]), []))).toHaveLength(2);
+});
+
+test('whoever taunts last is attacked, however often somebody else has taunted', () => {
+  Rng.setSeed('taunt');
+  const guard = fighter('guard', { ...idle, threatTable: { e: 30_500 } });
+  const step = stepTurn(fight([guard, fighter('a')], [enemy('e')]), [{ actorId: 'a', abilityId: 'taunt' }]);
+  expect(step.party).toMatchObject([{ hp: 100 }, { hp: 90 }]);
 });
 
 test('an invalid order is refused with its reason and costs the turn', () => {
