@@ -18,7 +18,7 @@ export function AudioSettings() {
         note={
           music > 0
             ? 'The title theme, the music of a run and that of the arcade games.'
-            : 'Off: the menu, the run and the arcade games play in silence.'
+            : 'Off: nothing but the sound effects.'
         }
       >
         <Slider

@@ -5,10 +5,10 @@ import { ATTRIBUTES, statLabel, useTooltip } from '../../kit/tips';
 
 /** What a point gives, since spending it cannot be undone. */
 const WORTH: Readonly<Record<StatKey, string>> = {
-  str: 'Blows with heavy weapons hit harder.',
-  dex: 'Shots and quick blades hit harder. Adds 2 armor.',
+  str: 'Swords, axes, maces, polearms and fists hit harder.',
+  dex: 'Shots, daggers and nimble moves hit harder. Adds 2 armor.',
   con: 'Adds 10 health. On gear it adds none.',
-  int: 'Most spells hit harder. Adds 15 mana.',
+  int: 'Staves, wands and most spells hit harder. Adds 15 mana.',
   spi: 'Healing grows stronger, and mana comes back faster in a fight.',
   wis: 'Damage of all elements hurts less.',
   spd: 'Dodges more often and acts earlier in a turn. On gear it only helps to dodge.',
