@@ -109,6 +109,7 @@ test('a form raises health and grants rage, and the next form removes both', () 
   // Neither taking it again nor changing to and fro heals.
   expect(bearing(bear, 'bear')).toMatchObject({ hp: 90, maxHp: 150 });
   expect(bearing(bear, 'cat', 'bear')).toMatchObject({ hp: 90, maxHp: 150 });
+  expect(bearing(fighter('a'), 'bear', 'cat', 'bear')).toMatchObject({ hp: 150, maxHp: 150 });
   const cat = bearing(bear, 'cat');
   expect(cat).toMatchObject({ maxHp: 100, resources: {}, buffs: [{ formId: 'feline' }] });
   expect(idsOf(turns(cat, 40).bearer.buffs)).toEqual(['cat']);

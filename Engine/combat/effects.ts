@@ -77,12 +77,11 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origi
   const hpDelta = maxHpMultiplier
     ? Math.max(1, Math.round(raised.maxHp * maxHpMultiplier)) - raised.maxHp
     : undefined;
-  const stronger = withMoreHealth(raised, hpDelta ?? 0);
-  // Forms cost nothing. Each time after the first, one only raises the maximum, or changing to and fro would heal.
+  // Forms cost nothing, so changing to and fro must not heal: they lend only what nobody has used up yet.
   const changed =
     isShapeshift && hpDelta
-      ? unitWith(stronger, { hp: unit.formHealthSpent ? unit.hp : stronger.hp, formHealthSpent: true })
-      : stronger;
+      ? unitWith(withMoreHealth(raised, hpDelta, unit.formHealthLeft), { formHealthLeft: 0 })
+      : withMoreHealth(raised, hpDelta ?? 0);
 
   const granted = grantsResources.filter((kind) => GRANTED_POOLS[kind] && !unit.resources[kind]);
   const pools = Object.fromEntries(granted.map((kind) => [kind, GRANTED_POOLS[kind]]));
@@ -98,12 +97,12 @@ function withNewEffect(unit: CombatUnit, list: EffectList, template: Buff, origi
   });
 }
 
-/** Raising the maximum raises current health too; lowering it only clamps. */
-function withMoreHealth(unit: CombatUnit, change: number): CombatUnit {
+/** Raising the maximum raises current health too, up to `most`; lowering it only clamps. */
+function withMoreHealth(unit: CombatUnit, change: number, most = change): CombatUnit {
   if (change === 0) return unit;
   const maxHp = unit.maxHp + change;
   if (!unit.alive) return unitWith(unit, { maxHp });
-  const hp = change >= 0 ? unit.hp + change : Math.min(unit.hp, maxHp);
+  const hp = change >= 0 ? unit.hp + Math.min(change, most) : Math.min(unit.hp, maxHp);
   return unitWith(unit, { maxHp, hp: Math.max(1, hp) });
 }
 
@@ -129,7 +128,9 @@ function giveBack(unit: CombatUnit, effect: ActiveEffect): CombatUnit {
   if (!added && granted.length === 0) return unit;
   const maxHp = Math.max(1, unit.maxHp - added);
   const pools = Object.entries(unit.resources).filter(([kind]) => !granted.some((gone) => gone === kind));
-  return unitWith(unit, { maxHp, hp: Math.min(unit.hp, maxHp), resources: Object.fromEntries(pools) });
+  const hp = Math.min(unit.hp, maxHp);
+  const formHealthLeft = effect.isShapeshift && added ? unit.hp - hp : unit.formHealthLeft;
+  return unitWith(unit, { maxHp, hp, formHealthLeft, resources: Object.fromEntries(pools) });
 }
 
 export function healthAddedBy({ id, _hpMultDelta = 0 }: ActiveEffect): number {

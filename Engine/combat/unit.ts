@@ -50,7 +50,7 @@ export function unitWith(unit: CombatUnit, changes: Partial<CombatUnit>): Combat
     ownerId: unit.ownerId,
     petSkillId: unit.petSkillId,
     aiControlled: unit.aiControlled,
-    formHealthSpent: unit.formHealthSpent,
+    formHealthLeft: unit.formHealthLeft,
     soulShardsGained: unit.soulShardsGained,
     pickpocketGold: unit.pickpocketGold,
   };

@@ -137,8 +137,8 @@ export interface CombatUnit {
   readonly petSkillId?: string | null;
   /** Set on allies that are not party members. */
   readonly aiControlled?: boolean;
-  /** A shapeshift form has raised this fighter's health in this fight. */
-  readonly formHealthSpent?: boolean;
+  /** Health that a shapeshift form can still lend in this fight; unset before the first. */
+  readonly formHealthLeft?: number;
   readonly soulShardsGained?: number;
   readonly pickpocketGold?: number;
 }
