@@ -6,6 +6,9 @@ import { expect, test } from 'vitest';
 import { SHARKS_DECK_SIZE, SHARKS_MAX_COPIES } from '../arcade/games/space_sharks/tables';
 import abilitiesTable from '../Data/abilities.json';
 import { MANUAL_SIDE_CAP } from '../Engine/battlefields/assault';
+import { routExpedition } from '../Engine/battlefields/rout';
+import { fieldSave, putFieldDef, stateOf } from '../Engine/battlefields/testField';
+import { withDeathNotice } from '../Engine/battlefields/units';
 import { bearing, fighter } from '../Engine/combat/fixtures';
 import { wieldedSkills } from '../Engine/combat/gear';
 import { fitsForm } from '../Engine/combat/requirements';
@@ -13,6 +16,7 @@ import { buildUnit } from '../Engine/combat/units';
 import * as arcadeRecord from '../Engine/host/arcadeRecord';
 import { launch } from '../Engine/host/testHost';
 import { ItemsData } from '../Engine/itemsdata';
+import { AUTO_SAVED, block, detail } from '../Engine/lines';
 import * as reputation from '../Engine/reputation';
 import { TimeSystem } from '../Engine/services/clock';
 import { DeathHandler } from '../Engine/services/death';
@@ -25,6 +29,7 @@ import { Sockets } from '../Engine/sockets';
 import type { Gear } from '../Engine/types';
 import { isSoloLocked } from '../shell/frame/derived';
 import { INITIAL_STATE } from '../shell/game/state';
+import { headlinePlace } from '../ui/kit/log/useHeadline';
 import { revivalPrice } from '../ui/kit/pieces/ReviveButton';
 import * as screenSkills from '../ui/kit/skills';
 import { TICKS_PER_DAY } from '../ui/kit/worldTime';
@@ -168,4 +173,15 @@ test.each([
   expect(messages.join().includes('Solo run')).toBe(isLocked);
   const view = await api.getCurrentView();
   expect(isSoloLocked({ ...INITIAL_STATE, autoSpeed: 500, textScale: 'normal', ...view })).toBe(isLocked);
+});
+
+test('the log finds the losses among the news of a battlefield', () => {
+  const def = putFieldDef();
+  const save = fieldSave();
+  const { instanceId } = putMember('ann', { permadead: true });
+  const losses = [routExpedition(save, stateOf(save), def), withDeathNotice(save, def, [instanceId])];
+  for (const { battlefieldNotices = [] } of losses) {
+    const lines = [block('🏆 VICTORY'), ...battlefieldNotices.map(detail), detail(AUTO_SAVED)];
+    expect(headlinePlace(lines, lines.length)).toBe(1);
+  }
 });
