@@ -154,7 +154,7 @@ export class GameHost {
     return MID_ENCOUNTER.includes(this.game.getCurrentState());
   }
 
-  /** Stores the running game and writes its file, without printing a line. */
+  /** Stores the running game and writes its file, without a line that says so. */
   async saveSilently(): Promise<void> {
     if (this.memorialRecorded) return;
     // Setting the current name is the session's one silent way to store.

@@ -83,7 +83,10 @@ export interface DeferredAction {
  */
 export interface SessionInternals {
   // core
-  /** Stores the save in memory under the active slot, without output, and adopts its stamped play time. */
+  /**
+   * Stores the save in memory under the active slot and adopts its stamped play time. News of the battlefields is
+   * printed instead of stored.
+   */
   store(): SaveOutcome;
   /** Stores the save and prints `AUTO_SAVED`, which makes the host write the save file. */
   autoSave(): void;

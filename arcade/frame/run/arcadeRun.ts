@@ -40,7 +40,7 @@ const TAG = '[ArcadeSurface]';
  */
 type Phase =
   | 'loading'
-  /** The game plays, but no press has reached it yet. */
+  /** The game plays, but nobody has tapped it yet. */
   | 'opened'
   | 'playing'
   /** There are no frames. */

@@ -127,6 +127,7 @@ export interface Does {
   /** Strikes back at whoever hits the bearer. */
   readonly back?: number;
   readonly flags?: readonly CcFlag[];
+  /** Any other field. `modifiers` given here replace all that the fields above would make. */
   readonly is?: Partial<Buff>;
   /** What the buff's id ends with, where an ability has several. */
   readonly as?: string;
