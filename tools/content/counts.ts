@@ -28,5 +28,7 @@ export function repeated(values: readonly string[]): string[] {
 
 /** Texts shorter or longer than their place allows. */
 export function lengthFault(text: string, least: number, most: number): string | false {
-  return (text.length < least || text.length > most) && `${text.length} characters of text`;
+  return (
+    (text.length < least || text.length > most) && `${text.length} characters instead of ${least} to ${most}`
+  );
 }

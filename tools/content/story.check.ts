@@ -263,6 +263,7 @@ const AWAITED = 'q_pilot_1';
 
 function questFaults(quest: Quest): string[] {
   const { id, description = '', objectives, rewards, prerequisites = [], type } = quest;
+  const length = lengthFault(description, 111, 426);
   return [
     ...missing('zone', quest.zoneId),
     ...missing('quest', ...prerequisites.filter((other) => other !== AWAITED)),
@@ -274,7 +275,7 @@ function questFaults(quest: Quest): string[] {
     ),
     ...missing('item', ...(rewards.items ?? []).map(({ itemId }) => itemId)),
     ...missing('faction', quest.factionId, ...(rewards.reputation ?? []).map((change) => change.factionId)),
-    ...(lengthFault(description, 111, 426) || []),
+    ...(length ? [length] : []),
     ...objectives.flatMap(({ targetId, targetItem, targetTags = [], description: line = '', count }) => [
       ...missing('creature', targetId),
       ...(!targetItem || carried.includes(`${id} ${targetItem}`) ? [] : [`nobody carries ${targetItem}`]),
@@ -287,11 +288,12 @@ function questFaults(quest: Quest): string[] {
 
 /** The boss scene starts the fight, its defeat is remembered, and the last scene closes the quest. */
 function scriptFaults({ id, onOffer, onComplete, script = {} }: Quest): string[] {
-  const { bossId, bossScene, bossRezScene, attemptedFlag } = script;
+  const { bossId, bossAt, bossScene, bossRezScene, attemptedFlag } = script;
   return [
     ...missing('creature', bossId),
     ...missing('scene', script.rezScene),
     ...(does(onComplete ?? onOffer, 'completeQuest', id) ? [] : ['is never completed']),
+    ...(bossAt && !bossScene ? ['has a boss whom no scene brings'] : []),
     ...(!bossScene || does(bossScene, 'startCombat', bossId) ? [] : [`${bossScene} brings no boss`]),
     ...(!bossRezScene || does(bossRezScene, 'setFlag', attemptedFlag) ? [] : ['forgets the first attempt']),
   ];
