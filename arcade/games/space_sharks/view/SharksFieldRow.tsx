@@ -42,7 +42,7 @@ export function SharksFieldRow(props: SharksFieldRowProps) {
             key={fxKey(who, slot)}
             type="button"
             className="sharks-slot"
-            data-press={mark === 'target' ? 'final' : undefined}
+            data-press={mark === 'target' ? 'final-here' : undefined}
             aria-label={`${own ? 'Your' : 'Opponent'} slot ${slot + 1}: ${holds}`}
             aria-pressed={own ? mark === 'selected' || mark === 'chosen' : undefined}
             data-mark={mark}
