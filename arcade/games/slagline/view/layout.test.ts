@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { slaglineLayout } from './layout';
 
-test('the last stat of the daily game is in sight above the pad of a 360 x 740 phone', () => {
-  const size = { w: 360, h: 303 };
-  const { statTop, statPitch } = slaglineLayout(size, true);
-  const captionHeight = 13;
-  expect(statTop + 4 * statPitch + captionHeight).toBeLessThanOrEqual(size.h);
+test.each([
+  { phone: '360 x 740', h: 303 },
+  { phone: '360 x 700, with the largest text', h: 254 },
+])('the last line of the daily panel is in sight above the pad: $phone', ({ h }) => {
+  const { statTop, statPitch } = slaglineLayout({ w: 360, h }, true);
+  const lineHeight = 14;
+  expect(statTop + 5 * statPitch + lineHeight).toBeLessThanOrEqual(h);
 });
