@@ -12,8 +12,8 @@ import {
 import type { ArcadeScores } from '../../Engine/host/api';
 import { localStore } from '../../platform/storage';
 import { Glyph } from '../../ui/kit/icons';
+import { useAccountChanges } from '../../ui/kit/online/account';
 import { PanelErrorBoundary } from '../../ui/kit/PanelErrorBoundary';
-import { useRankResets } from '../../ui/kit/ranks';
 import type { ArcadeModule } from '../frame/contract';
 import { bindArcadeKeys } from '../frame/input';
 import type { ArcadeApi } from './api';
@@ -84,9 +84,9 @@ export function ActivityHost(props: ActivityHostProps) {
     };
   }, [api, module, run]);
 
-  const rankResets = useRankResets();
+  const accountChanges = useAccountChanges();
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in next must not see this player's rank
-  useEffect(() => setPost(null), [rankResets]);
+  useEffect(() => setPost(null), [accountChanges]);
 
   function finish(score: number): void {
     setOver({ score, isBest: bestScore === null || score > bestScore });

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import type { ArcadeBoardView as Board } from '../../Engine/host/api';
 import { localeNumber } from '../../ui/kit/locale';
-import { BoardRows } from '../../ui/kit/online';
+import { BoardRows, useAccountChanges } from '../../ui/kit/online';
 import { Panel, Segmented } from '../../ui/kit/pieces';
-import { useRankResets } from '../../ui/kit/ranks';
 import { type ArcadeApi, publishedApi } from './api';
 
 const WINDOWS = [
@@ -30,12 +29,12 @@ export function ArcadeBoardView({ boardId, title, onBack, ...props }: ArcadeBoar
   const [board, setBoard] = useState<Board | null>(null);
   const [error, setError] = useState<string | null>(null);
   const [loading, setLoading] = useState(true);
-  const rankResets = useRankResets();
+  const accountChanges = useAccountChanges();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in next must not see this player's standing
-  useEffect(() => setBoard(null), [rankResets]);
+  useEffect(() => setBoard(null), [accountChanges]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: Refresh asks for the same board again, and so does a reset
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Refresh asks for the same board again, and so does a new account
   useEffect(() => {
     if (!api.netBoards) return;
     let current = true;
@@ -50,7 +49,7 @@ export function ArcadeBoardView({ boardId, title, onBack, ...props }: ArcadeBoar
     return () => {
       current = false;
     };
-  }, [api, boardId, window, asked, rankResets]);
+  }, [api, boardId, window, asked, accountChanges]);
 
   return (
     <Panel

@@ -1,4 +1,5 @@
 import type { ArcadeScores } from '../../Engine/host/api';
+import { sameAccount } from '../../ui/kit/online/account';
 import { tellElsewhere } from '../../ui/kit/online/work';
 import type { ArcadeModule } from '../frame/contract';
 import type { ArcadeApi } from './api';
@@ -61,8 +62,10 @@ export async function sendScore(api: ArcadeApi, run: FinishedRun): Promise<void>
     console.error('[ActivityHost] score submit failed:', error);
   }
   if (token === null || !api.netBoards) return;
+  const isSameAccount = sameAccount();
   report(run, { state: 'posting' });
   const sent = await api.netSubmitScore(module.id, score, token, { characterName: player, saveLabel });
+  if (!isSameAccount()) return;
   report(
     run,
     sent.ok

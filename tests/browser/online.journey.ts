@@ -8,10 +8,27 @@ import { savedGame } from './savedGame';
 
 function controlsOf(page: Page) {
   const player = new Player(page);
+  const field = (name: string) => page.getByLabel(name, { exact: true });
   return {
     press: (name: string | RegExp) => player.press(name),
     see: (text: string | RegExp) => page.getByText(text).first().waitFor(),
-    field: (name: string) => page.getByLabel(name, { exact: true }),
+    field,
+    async createAccount(name: string) {
+      await player.press('Create Account');
+      await field('Account name').fill(name);
+      await field('New password (10+ characters)').fill('secret-word');
+      await field('Repeat password').fill('secret-word');
+      await field('Repeat password').press('Enter');
+      await page.getByText('Save your recovery codes').waitFor();
+    },
+    async playVentwayJump() {
+      await page.getByTitle('Play Ventway Jump', { exact: true }).click();
+      await page.locator('.arcade-surface canvas').waitFor();
+      // Whoever only runs to the right soon falls.
+      await page.keyboard.down('ArrowRight');
+      await page.getByText('GAME OVER').waitFor();
+      await page.keyboard.up('ArrowRight');
+    },
     async openTab(name: RegExp) {
       await player.press('Open menu');
       await player.press(name);
@@ -31,12 +48,16 @@ async function seeInPane(page: Page, text: string): Promise<void> {
   await expect.poll(place).toBe(true);
 }
 
-/** Holds a request back. Resolves when it has been made, with the function that lets it through. */
-function holdBack(page: Page, url: string): Promise<() => Promise<void>> {
-  return new Promise((resolve) => {
+/** Holds a response back. Resolves when the server has sent it, with the function that lets it through. */
+function holdBack(page: Page, { address }: { readonly address: string }, path: string) {
+  return new Promise<() => Promise<void>>((resolve) => {
     void page.route(
-      ({ href }) => href === url,
-      (route) => resolve(() => route.fallback()),
+      ({ href }) => href === ONLINE + path,
+      async (route) => {
+        const response = await route.fetch({ url: address + path });
+        resolve(() => route.fulfill({ response, headers: { 'access-control-allow-origin': '*' } }));
+      },
+      { times: 1 },
     );
   });
 }
@@ -66,7 +87,7 @@ journey(
     await see('Those passwords do not match.');
     await field('Repeat password').fill('secret-word');
     // The codes come after the player has left the tab. They are the only way back into the account.
-    const held = holdBack(page, `${ONLINE}/v1/auth/register`);
+    const held = holdBack(page, server, '/v1/auth/register');
     await field('Repeat password').press('Enter');
     const register = await held;
     await openTab(/^Leaderboards/);
@@ -133,7 +154,7 @@ journey(
     await openTab(/^Arcade/);
     await press('Leaderboards');
     await see('You are #3 of 3 with 120.');
-    // It is read again after a submission, and must not scroll the screen in front of it.
+    // Behind another screen, it must not scroll that one.
     await openTab(/^Leaderboards/);
     await see('Submit My Save');
     const pane = page.locator('.frame-main');
@@ -183,7 +204,7 @@ journey('a late or failed action is in sight wherever the player is', async ({ o
   await openTab(/^Account/);
   await field('Account name').fill('Ilse');
   await field('Password').fill('secret-word');
-  const login = holdBack(page, `${ONLINE}/v1/auth/login`);
+  const login = holdBack(page, server, '/v1/auth/login');
   await field('Password').press('Enter');
   const signIn = await login;
   await openTab(/^Bag/);
@@ -194,7 +215,7 @@ journey('a late or failed action is in sight wherever the player is', async ({ o
   await see('Signed in since');
 
   await openTab(/^Save/);
-  const copy = holdBack(page, `${ONLINE}/v1/cloud-saves/slot_1`);
+  const copy = holdBack(page, server, '/v1/cloud-saves/slot_1');
   await press('Upload Current Save');
   const upload = await copy;
   await openTab(/^Leaderboards/);
@@ -214,7 +235,7 @@ journey('what one account has left open is not taken for the next one’s', asyn
   const server = await startServer();
   const page = await openGame('phone', (empty) => reach(empty, server.address));
   await continueGame(page, await savedGame({ save: {} }));
-  const { press, see, field, openTab } = controlsOf(page);
+  const { press, see, openTab, createAccount, playVentwayJump } = controlsOf(page);
   await page.evaluate(async (address) => {
     await gameAPI?.netSetServer(address);
     await gameAPI?.netRegister('Bo', 'secret-word');
@@ -222,12 +243,7 @@ journey('what one account has left open is not taken for the next one’s', asyn
     await gameAPI?.netLogout();
   }, ONLINE);
   await openTab(/^Account/);
-  await press('Create Account');
-  await field('Account name').fill('Ilse');
-  await field('New password (10+ characters)').fill('secret-word');
-  await field('Repeat password').fill('secret-word');
-  await field('Repeat password').press('Enter');
-  await see('Save your recovery codes');
+  await createAccount('Ilse');
 
   // Signing out forgets that the copy in the cloud is this device's own.
   await page.evaluate(async () => {
@@ -236,7 +252,7 @@ journey('what one account has left open is not taken for the next one’s', asyn
     await gameAPI?.netLogin('Ilse', 'secret-word');
   });
   await openTab(/^Save/);
-  const copy = holdBack(page, `${ONLINE}/v1/cloud-saves/slot_1`);
+  const copy = holdBack(page, server, '/v1/cloud-saves/slot_1');
   const place = () => page.getByRole('button', { name: 'Refresh' }).boundingBox();
   const before = await place();
   await press('Upload Current Save');
@@ -258,18 +274,20 @@ journey('what one account has left open is not taken for the next one’s', asyn
   await press('I have saved these');
 
   await openTab(/^Leaderboards/);
-  const progress = holdBack(page, `${ONLINE}/v1/saves/progress`);
+  const progress = holdBack(page, server, '/v1/saves/progress');
   await press('Submit My Save');
   const submission = await progress;
   await openTab(/^Arcade/);
   await submission();
   await page.locator('.log').getByText('Leaderboards: Submitted').waitFor();
-  await page.getByTitle('Play Ventway Jump', { exact: true }).click();
-  await page.locator('.arcade-surface canvas').waitFor();
-  // Whoever only runs to the right soon falls.
-  await page.keyboard.down('ArrowRight');
+  await playVentwayJump();
   await see('Leaderboard · #1');
-  await page.keyboard.up('ArrowRight');
+  // The player's own submission takes nothing away.
+  await openTab(/^Leaderboards/);
+  await press('Submit My Save');
+  await see('1 skill, 2 collection records');
+  await openTab(/^Arcade/);
+  await see('Leaderboard · #1');
   await openTab(/^Account/);
   await press('Sign Out');
   await see('Not signed in');
@@ -282,6 +300,39 @@ journey('what one account has left open is not taken for the next one’s', asyn
   expect(errors.splice(0)).toEqual([expect.stringContaining('409')]);
 });
 
+journey('a late response is only for the account that asked', async ({ openGame }) => {
+  const server = await startServer();
+  const page = await openGame('phone', (empty) => reach(empty, server.address));
+  await continueGame(page, await savedGame({ save: {} }));
+  const { press, see, openTab, createAccount, playVentwayJump } = controlsOf(page);
+  await page.evaluate((address) => gameAPI?.netSetServer(address), ONLINE);
+  await openTab(/^Account/);
+  await createAccount('Ilse');
+
+  await openTab(/^Leaderboards/);
+  await see('the Collector');
+  const late = ['/v1/titles', '/v1/saves/progress', '/v1/scores'].map((path) => holdBack(page, server, path));
+  await press('the Collector');
+  await press('Submit My Save');
+  await openTab(/^Arcade/);
+  await playVentwayJump();
+  const [title, submission, score] = await Promise.all(late);
+
+  await page.evaluate(() => gameAPI?.netLogout());
+  await openTab(/^Account/);
+  await createAccount('Bo');
+  await openTab(/^Leaderboards/);
+  await title?.();
+  await page.getByRole('button', { name: 'None', pressed: true, disabled: false }).waitFor();
+  await submission?.();
+  await see('Submit My Save');
+  expect(await page.getByText('Submitted').count()).toBe(0);
+  await score?.();
+  await openTab(/^Arcade/);
+  await see('GAME OVER');
+  expect(await page.getByText('Leaderboard · #1').count()).toBe(0);
+});
+
 journey("a slow response does not fill the other ladder's page", async ({ openGame }) => {
   const server = await startServer();
   const page = await openGame('phone', (empty) => reach(empty, server.address));
@@ -289,14 +340,14 @@ journey("a slow response does not fill the other ladder's page", async ({ openGa
   const { press, see, openTab } = controlsOf(page);
   await page.evaluate((address) => globalThis.gameAPI?.netSetServer(address), ONLINE);
 
-  const standardIndex = `${ONLINE}/v1/skill-boards?mode=normal`;
-  const held = holdBack(page, standardIndex);
+  const standardIndex = '/v1/skill-boards?mode=normal';
+  const held = holdBack(page, server, standardIndex);
   await openTab(/^Leaderboards/);
   const release = await held;
   await press('Hardcore');
   await see('No skills posted on this ladder yet');
   await Promise.all([
-    page.waitForEvent('requestfinished', (sent) => sent.url() === standardIndex),
+    page.waitForEvent('requestfinished', (sent) => sent.url() === ONLINE + standardIndex),
     release(),
   ]);
 

@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import type { Ladder, OwnRanks } from '../../Engine/host/net/responses';
+import { onAccountChange } from './online/account';
 
 /** How long a server response counts as fresh. */
 export const MY_RANKS_FRESH_MS = 60_000;
@@ -55,21 +56,20 @@ export function fetchMyRanks(mode: Ladder): void {
     });
 }
 
-/** Forgets the ranks: records that were just submitted may have changed them. */
+/** Forgets the ranks: records that were just submitted may have changed them. An open screen gets the new ones. */
 export function resetMyRanks(): void {
   resets++;
   MyRanksCache.at = 0;
   MyRanksCache.ranks = null;
   notify();
+  if (subscribers.size > 0) fetchMyRanks(MyRanksCache.mode);
 }
+onAccountChange(resetMyRanks);
 
 function subscribe(redraw: () => void): () => void {
   subscribers.add(redraw);
   return () => subscribers.delete(redraw);
 }
-
-/** Changes when somebody else signs in, too: what a screen has of the player's ranks no longer holds. */
-export const useRankResets = (): number => useSyncExternalStore(subscribe, () => resets);
 
 /** The player's ranks on this ladder, or null while there are none. */
 export function useMyRanks(mode: Ladder = 'normal'): OwnRanks | null {

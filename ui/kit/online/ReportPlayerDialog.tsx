@@ -2,6 +2,7 @@ import { useEffect, useId, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { ReportReason } from '../../../Engine/host/api';
 import { ModalCard, ModalHead, useCapturedKeys } from '../pieces';
+import { sameAccount } from './account';
 import { Note } from './Note';
 import { MAX_REPORT_NOTE, REPORT_REASON_OPTIONS, type ReportOutcome, sendReport } from './report';
 import { tellElsewhere } from './work';
@@ -54,9 +55,10 @@ export function ReportPlayerDialog({ targetName, context, onClose }: ReportPlaye
 
   const send = async () => {
     setSending(true);
+    const isSameAccount = sameAccount();
     const sent = await sendReport({ targetName, reason, context, note });
     setOutcome(sent);
-    if (!isOpen.current)
+    if (!isOpen.current && isSameAccount())
       tellElsewhere(`Report of ${targetName}`, { text: sent.message, warning: sent.phase === 'error' });
   };
   const title = (

@@ -1,3 +1,4 @@
+import { onAccountChange, sameAccount } from './account';
 import { createLastingState } from './lastingState';
 
 /** What an online action has to say afterwards. */
@@ -23,33 +24,32 @@ export function tellElsewhere(about: string, { text, warning, elsewhere = text }
   tellPlayer(`${warning ? '✗' : '✓'} ${about}: ${elsewhere}`);
 }
 
-const clearers: (() => void)[] = [];
-
-/** What was said to one account must not wait for the next one. */
-export function forgetOutcomes(): void {
-  for (const clear of clearers) clear();
-}
-
 /**
  * The actions of an online screen: one runs at a time, also when the player leaves the screen and comes back. An outcome
- * that comes after the screen was closed is told at once and shown at the next visit.
+ * that comes after the screen was closed is told at once and shown at the next visit. Only the account it was said to
+ * gets it, unless the actions are those that change the account.
  */
-export function createWork<Result extends Outcome = Outcome>(screen: string) {
+export function createWork<Result extends Outcome = Outcome>(
+  screen: string,
+  { changesAccount = false } = {},
+) {
   const state = createLastingState<{ readonly busy: boolean; readonly outcome: Result | null }>(
     { busy: false, outcome: null },
     ({ busy }) => ({ busy, outcome: null }),
   );
   const clearOutcome = () => state.set({ ...state.get(), outcome: null });
-  clearers.push(clearOutcome);
+  onAccountChange(clearOutcome);
   return {
     useWork: state.useValue,
     clearOutcome,
     async run(action: () => Promise<Result | null>): Promise<void> {
       if (state.get().busy) return;
       state.set({ busy: true, outcome: null });
+      const isSameAccount = sameAccount();
       let outcome: Result | null = null;
       try {
-        outcome = await action();
+        const result = await action();
+        if (changesAccount || isSameAccount()) outcome = result;
       } finally {
         state.set({ busy: false, outcome });
       }

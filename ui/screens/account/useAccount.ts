@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import type { GameAPI, NetStatus } from '../../../Engine/host/api';
 import type { NetFailure } from '../../../Engine/host/net/responses';
 import { isTouchUi } from '../../kit/device';
-import { createLastingState, createWork, forgetOutcomes, type Outcome } from '../../kit/online';
-import { resetMyRanks } from '../../kit/ranks';
+import { createLastingState, createWork, followAccount, type Outcome } from '../../kit/online';
 import { forgetRecoveryCodes, holdRecoveryCodes, useRecoveryCodes } from './recoveryCodes';
 import { netErrorText } from './texts';
 
@@ -22,19 +21,11 @@ export type FieldName = keyof typeof NO_FIELDS | 'address';
 
 export type AccountModel = ReturnType<typeof useAccount>;
 
-const { useWork, run, clearOutcome } = createWork('Account');
+const { useWork, run, clearOutcome } = createWork('Account', { changesAccount: true });
 const netStatus = createLastingState<NetStatus | null>(null);
-/** Whose sign-in was shown last; null before the first. */
-let lastOwner: string | null = null;
 
-/** Once another account is signed in, or none, nothing that was said to the last one may remain on any screen. */
 function showStatus(status: NetStatus): void {
-  const owner = status.signedIn ? `${status.account?.name} at ${status.baseUrl}` : '';
-  if (lastOwner !== null && lastOwner !== owner) {
-    resetMyRanks();
-    forgetOutcomes();
-  }
-  lastOwner = owner;
+  followAccount(status);
   netStatus.set(status);
 }
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import type { CountKind, Ladder, Titles } from '../../../Engine/host/api';
-import { createLastingState, createWork } from '../../kit/online';
+import { createLastingState, createWork, onAccountChange, sameAccount } from '../../kit/online';
 import { resetMyRanks } from '../../kit/ranks';
 import type { LeaderboardsApi } from './api';
 import { receiptNote } from './texts';
@@ -13,6 +13,7 @@ const NO_TITLES: Titles = { titles: [], worn: null };
 const submission = createWork('Leaderboards');
 const titleChoice = createWork('Leaderboards');
 const ownTitles = createLastingState(NO_TITLES);
+onAccountChange(() => ownTitles.set(NO_TITLES));
 
 export interface Search {
   readonly text: string;
@@ -31,17 +32,13 @@ export function useIndex(api: LeaderboardsApi, { isSearchPaused }: { readonly is
   // The other ladder's lists are not shown while this one's are loading.
   const lists = index.response?.ladder === ladder ? index.response : undefined;
 
-  const loadTitles = useCallback(async () => {
-    const result = await api.netTitles?.();
-    ownTitles.set(result?.ok ? result : NO_TITLES);
-  }, [api]);
-  useEffect(() => void loadTitles(), [loadTitles]);
+  useEffect(() => void loadTitles(api), [api]);
 
   // The save may have been submitted at an earlier visit.
   const isNewlyRanked = submitted !== null && !submitted.warning;
   const reload = useEffectEvent(() => {
     index.reload();
-    void loadTitles();
+    void loadTitles(api);
   });
   useEffect(() => {
     if (isNewlyRanked) reload();
@@ -65,8 +62,9 @@ export function useIndex(api: LeaderboardsApi, { isSearchPaused }: { readonly is
 
     wearTitle: (achievementId: string | null) =>
       titleChoice.run(async () => {
+        const isSameAccount = sameAccount();
         const result = await api.netSetTitle?.(achievementId);
-        if (result?.ok) ownTitles.set(result);
+        if (result?.ok && isSameAccount()) ownTitles.set(result);
         return result?.ok === false ? { text: result.message, warning: true } : null;
       }),
 
@@ -78,6 +76,13 @@ export function useIndex(api: LeaderboardsApi, { isSearchPaused }: { readonly is
         return { text: receiptNote(result.receipt) };
       }),
   };
+}
+
+async function loadTitles(api: LeaderboardsApi): Promise<void> {
+  const isSameAccount = sameAccount();
+  const result = await api.netTitles?.();
+  if (!isSameAccount()) return loadTitles(api);
+  ownTitles.set(result?.ok ? result : NO_TITLES);
 }
 
 /** Only the skill index reports its failure; the other lists are just empty. */

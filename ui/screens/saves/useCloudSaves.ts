@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { CloudSaveEntry, GameAPI, NetStatus } from '../../../Engine/host/api';
-import { createLastingState, createWork, type Outcome, tellElsewhere } from '../../kit/online';
+import type { CloudSaveEntry, GameAPI } from '../../../Engine/host/api';
+import { createLastingState, createWork, type Outcome, ownerOf, tellElsewhere } from '../../kit/online';
 import { saveSlotLabel } from '../../kit/saveSlots';
 
 export interface CloudSavesInputs {
@@ -21,8 +21,6 @@ const conflicting = createLastingState<{
   readonly copy: CloudSaveEntry;
   readonly owner: string;
 } | null>(null);
-
-const ownerOf = ({ account, baseUrl }: NetStatus): string => `${account?.name} at ${baseUrl}`;
 
 /** The player's copies on the game's server, and what can be done with them. */
 export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
@@ -92,6 +90,8 @@ export function useCloudSaves(api: GameAPI, inputs: CloudSavesInputs) {
         if (response.ok) return { text: `Uploaded — cloud copy is now revision ${response.meta.revision}.` };
         const { code, message, current } = response;
         if (code !== 'CONFLICT' || !current) return { text: message, warning: true };
+        // Then the newer copy may be the next account's.
+        if (ownerOf(await api.netStatus()) !== owner) return null;
         conflicting.set({ copy: current, owner });
         if (!conflicting.isShown()) {
           const text = `Not uploaded: the cloud holds “${saveSlotLabel(current)}”. Choose there which side wins.`;
