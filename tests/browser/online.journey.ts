@@ -321,6 +321,7 @@ journey('a late response is only for the account that asked', async ({ openGame 
   await page.evaluate(() => gameAPI?.netLogout());
   await openTab(/^Account/);
   await createAccount('Bo');
+  await see('Save the recovery codes of Ilse');
   await openTab(/^Leaderboards/);
   await title?.();
   await page.getByRole('button', { name: 'None', pressed: true, disabled: false }).waitFor();

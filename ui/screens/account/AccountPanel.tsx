@@ -25,17 +25,18 @@ export function AccountPanel() {
 
 function Account({ api }: { readonly api: GameAPI }) {
   const model = useAccount(api);
-  const { status, codes, codesOwner, outcome } = model;
+  const { status, unsavedCodes, outcome } = model;
   if (!status) return null;
   return (
     <div className="account" data-domain="online">
-      {codes.length > 0 && (
+      {unsavedCodes.map((unsaved) => (
         <RecoveryCodes
-          codes={codes}
-          owner={codesOwner === status.account?.name ? undefined : codesOwner}
-          onSaved={forgetRecoveryCodes}
+          key={`${unsaved.owner} ${unsaved.codes[0]}`}
+          codes={unsaved.codes}
+          owner={unsaved.owner === status.account?.name ? undefined : unsaved.owner}
+          onSaved={() => forgetRecoveryCodes(unsaved)}
         />
-      )}
+      ))}
       {status.signedIn && status.account ? (
         <SignedIn model={model} status={status} />
       ) : (

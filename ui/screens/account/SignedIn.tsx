@@ -8,7 +8,7 @@ import { accountDateLabel, withoutScheme } from './texts';
 import type { AccountModel } from './useAccount';
 
 export function SignedIn({ model, status }: { readonly model: AccountModel; readonly status: NetStatus }) {
-  const { busy, codes, changingPassword, changePassword, signOut } = model;
+  const { busy, unsavedCodes, changingPassword, changePassword, signOut } = model;
   const [asking, setAsking] = useState(false);
   const { account, baseUrl, reachable, recoveryCodesLeft } = status;
   return (
@@ -36,12 +36,12 @@ export function SignedIn({ model, status }: { readonly model: AccountModel; read
           type="button"
           className="btn"
           disabled={busy}
-          onClick={codes.length > 0 ? () => setAsking(true) : signOut}
+          onClick={unsavedCodes.length > 0 ? () => setAsking(true) : signOut}
         >
           Sign Out
         </button>
       </div>
-      {asking && codes.length > 0 && (
+      {asking && unsavedCodes.length > 0 && (
         <div ref={bringIntoView} className="account-question">
           <Confirmation disabled={busy} onConfirm={signOut} onCancel={() => setAsking(false)}>
             This loses the recovery codes above.

@@ -37,7 +37,7 @@ export function useAccount(api: GameAPI) {
   /** Null until the player edits it. */
   const [typedAddress, setTypedAddress] = useState<string | null>(null);
   const [mode, setMode] = useState<Mode>('signin');
-  const { codes, owner: codesOwner } = useRecoveryCodes();
+  const unsavedCodes = useRecoveryCodes();
   const [changingPassword, setChangingPassword] = useState(false);
 
   useEffect(() => {
@@ -111,8 +111,7 @@ export function useAccount(api: GameAPI) {
     mode,
     busy,
     outcome,
-    codes,
-    codesOwner,
+    unsavedCodes,
     changingPassword,
     isAddressChanged: address.trim() !== status?.baseUrl,
     clearOutcome,
