@@ -15,6 +15,7 @@ const SLOT_CHANGED = failure(
   'SLOT_CHANGED',
   'The game in that slot has ended or changed. Nothing was downloaded.',
 );
+const SIGNED_OUT = failure('SIGNED_OUT', 'The account has changed. Nothing was uploaded.');
 const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**
@@ -71,13 +72,16 @@ export class NetClient extends Boards {
     before: Promise<number | undefined> | undefined,
   ): Promise<NetResult<{ readonly meta: Meta }>> {
     await this.load();
+    const { sessionNumber } = this;
     let baseRevision = revision ?? (await before) ?? this.#knownRevision(slot) ?? 0;
     if (force && revision === undefined) {
       const list = await this.listCloudSaves();
       if (!list.ok) return list;
       baseRevision = copyIn(slot, list.saves)?.revision ?? 0;
     }
-    const send = (base: number) => {
+    const send = async (base: number) => {
+      // Whoever has signed in meanwhile must not get this player's run.
+      if (sessionNumber !== this.sessionNumber) return SIGNED_OUT;
       const body = { save, baseRevision: base, deviceLabel: this.opts.deviceLabel ?? null };
       return this.request('PUT', pathOf(slot), { body, ...CLOUD_SAVE });
     };

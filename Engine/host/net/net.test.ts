@@ -314,6 +314,18 @@ test('two devices never overwrite each other silently', async () => {
   expect(both).toMatchObject([{ meta: { revision: 6 } }, { meta: { revision: 7 } }]);
 });
 
+test('an upload does not go to the account that has signed in meanwhile', async () => {
+  const http: HttpClient = async (url, init) => {
+    const response = await fetch(url, init);
+    if (url.endsWith('/v1/cloud-saves')) await net.register(newPlayer(), 'one');
+    return response;
+  };
+  const { net } = device(undefined, undefined, http);
+  await net.register(newPlayer(), 'one');
+  expect(await net.uploadCloudSave('slot_1', {}, { force: true })).toMatchObject({ code: 'SIGNED_OUT' });
+  expect(await net.listCloudSaves()).toMatchObject({ saves: [] });
+});
+
 test('a slot that is given another run asks again, even if the upload of the old one is under way', async () => {
   const { net } = device();
   await net.register(newPlayer(), 'one');
