@@ -86,6 +86,7 @@ export function tapAgain() {
       { ms: 700, x: 50 },
       1400,
     ),
+    cheap: tap(ore, `<div data-press="cheap">${row(button('leave'))}</div>`, 0, 900, 1800),
     otherAnswer: tap(ore, answers, 0, { ms: 700, x: 50 }),
     answerByKey: tap(ore, answers, enter(0), enter(1100), enter(2300)),
     otherKey: tap(ore, answers, enter(0), { ms: 80, key: '1' }),

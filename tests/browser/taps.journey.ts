@@ -20,6 +20,7 @@ journey('a second tap does not press what the first one has brought up', async (
     byKey: 'ore tin',
     answer: 'ore yes',
     restless: 'ore gap',
+    cheap: 'ore leave',
     otherAnswer: 'ore no',
     answerByKey: 'ore yes',
     otherKey: 'ore yes',

@@ -67,7 +67,8 @@ export function pauseAfter(last: Press, press: Press): number {
 }
 
 /** Whether every press begins the pause anew, even one that does nothing. */
-export const needsRest = (control: Element): boolean => isFinal(control) && !control.matches(marked('cheap'));
+export const needsRest = (control: Element): boolean =>
+  control.closest(FINAL)?.matches(marked('final', 'final-here')) ?? false;
 
 const isFinal = (control: Element): boolean => control.closest(FINAL) !== null;
 
