@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { fieldSave, putFieldDef, stateOf } from '../battlefields/testField';
+import { DataStore } from '../datalayer';
 import '../gameplayloop';
 import { Rng } from '../rng';
 import { putMember } from '../services/testParty';
@@ -10,6 +11,7 @@ import { battlefieldOperations } from './battlefields';
 import { STATES } from './context';
 import { coreOperations } from './core';
 import { fleetOperations } from './fleet';
+import { savingOperations } from './saving';
 import { putZone, testSession } from './testSession';
 
 const SAVED = '   ✓ Auto-saved.';
@@ -36,7 +38,10 @@ test('news waits behind the card of an event, which would cover it', () => {
   const { session } = camp(fieldSave({}, {}, { battlefieldNotices: ['A camp has fallen.'] }));
   const { flush } = coreOperations(session);
   session.state = STATES.EVENT_PENDING;
+  // As when the app is left.
+  savingOperations(session).setSaveName('Deep');
   expect(flush()).toEqual([]);
+  expect(DataStore.read('saves/save_slot_start')?.battlefieldNotices).toEqual(['A camp has fallen.']);
   session.state = STATES.HOME;
   expect(flush()).toEqual(['   A camp has fallen.']);
 });

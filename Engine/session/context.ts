@@ -84,14 +84,15 @@ export interface DeferredAction {
 export interface SessionInternals {
   // core
   /**
-   * Stores the save in memory under the active slot and adopts its stamped play time. News of the battlefields is
-   * printed instead of stored.
+   * Stores the save in memory, by default under the active slot, and adopts its stamped play time. News of the
+   * battlefields is printed instead of stored.
    */
-  store(): SaveOutcome;
+  store(slotId?: string): SaveOutcome;
   /** Stores the save and prints `AUTO_SAVED`, which makes the host write the save file. */
   autoSave(): void;
   deferUntilAfterEncounter(key: string, run: () => void, force?: boolean): void;
-  runDeferredActions(): void;
+  /** Unless `isStored` is false, the end of the encounter is stored already, and what these actions do is, too. */
+  runDeferredActions(isStored?: boolean): void;
   /** Ends what was waiting for the player. What was ordered for after it is done at once, where it was ordered. */
   abandonEncounter(): void;
   /** True when the wipe has ended the run. */

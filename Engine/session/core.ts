@@ -74,7 +74,11 @@ type CoreInternal =
 
 export function coreInternals(session: Session): Pick<SessionInternals, CoreInternal> {
   return {
-    store: () => storeSave(session, session.activeSlot),
+    store(slotId = session.activeSlot) {
+      // First, or a restart would tell them again.
+      session.internals.printBattlefieldNotices();
+      return storeSave(session, slotId);
+    },
 
     autoSave() {
       session.printLine(detail(session.internals.store().ok ? AUTO_SAVED : '✗ Save failed.'));
@@ -90,7 +94,7 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
     },
 
     /** When a beast fights back out of a snare, the actions after it wait for the end of that fight too. */
-    runDeferredActions() {
+    runDeferredActions(isStored = true) {
       const actions = session.deferred;
       if (actions.length === 0) return;
       session.deferred = [];
@@ -102,15 +106,15 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
           continue;
         }
         run();
-        // The encounter's end is stored already, and its file gets the members as they are now. A beast that fights back
-        // out of a snare must not be lost, though.
-        if (!isAttacked()) session.internals.store();
+        // The file gets the members as they are now. A beast that fights back out of a snare must not be lost, though.
+        if (isStored && !isAttacked()) session.internals.store();
       }
     },
 
     abandonEncounter() {
       session.state = STATES.HOME;
-      session.internals.runDeferredActions();
+      // A save that is stored now would get the members as they are at the end of the journey.
+      session.internals.runDeferredActions(false);
     },
 
     checkPartyWipe(cause) {
@@ -146,8 +150,6 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
 
 /** Stores the game in memory under a slot and adopts the stamped play time. */
 export function storeSave(session: Session, slotId: string): SaveOutcome {
-  // First, or a restart would tell them again.
-  session.internals.printBattlefieldNotices();
   const outcome = SaveManager.save(session.save, slotId);
   if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
   return outcome;

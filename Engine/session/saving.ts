@@ -54,7 +54,7 @@ export function savingOperations(session: Session) {
       resumeGame(session, data);
       migrateCompanionSkills(data);
       session.printLine(detail(`✓ Loaded slot "${slotId}"`));
-      // Older versions saved news that nobody had read yet. They are told now, and not with the next load again.
+      // The save of an older version, or of an app that was closed in an event, holds news. It is told now, and only once.
       if (session.save.battlefieldNotices?.length) session.internals.store();
       return true;
     },
@@ -66,7 +66,7 @@ export function savingOperations(session: Session) {
     manualSave(slotId?: string, saveName?: string | null): boolean {
       const slot = slotId || session.activeSlot;
       if (saveName !== undefined) session.save = { ...session.save, saveName: saveName || null };
-      const { ok, errors } = storeSave(session, slot);
+      const { ok, errors } = session.internals.store(slot);
       if (ok) session.activeSlot = slot;
       session.printLine(detail(ok ? `${SAVED_TO} "${slot}"` : `✗ Save failed: ${errors.join(', ')}`));
       return ok;
@@ -75,7 +75,8 @@ export function savingOperations(session: Session) {
     setSaveName(name?: string | null): void {
       if (!session.loadedSave) return;
       session.save = { ...session.save, saveName: name?.trim() || null };
-      session.internals.store();
+      // No response follows when the app is left, so the news that an event still covers is stored, not printed.
+      storeSave(session, session.activeSlot);
     },
 
     markTutorialSeen(ids: string | readonly string[]): void {

@@ -154,18 +154,17 @@ test.each([
 
 test.each([
   { what: 'leaves', go: (session: Session) => travelOperations(session).selectZone('market') },
-  { what: 'pays for its passage', go: (session: Session) => travelOperations(session).selectZone('void') },
   { what: 'searches on', go: (session: Session) => encounterOperations(session).runEncounter() },
-])('what was ordered while a foe waited is done and stored before the party $what', ({ go }) => {
-  const session = testSession({ currentZone: 'drain', worldTick: 0, currency: 100 });
+])('what was ordered while a foe waited is done before the party $what', ({ go }) => {
+  DataStore.remove('saves/save_slot_start');
+  const session = testSession({ currentZone: 'drain', worldTick: 0 });
   session.state = 'combat_pending';
   session.internals.deferUntilAfterEncounter('use Snare', () => {
     session.save = { ...session.save, saveName: `Snare in ${session.save.currentZone}` };
   });
   go(session);
   expect(session.deferred).toEqual([]);
-  expect(DataStore.read('saves/save_slot_start')).toMatchObject({
-    saveName: 'Snare in drain',
-    currency: 100,
-  });
+  expect(session.save.saveName).toBe('Snare in drain');
+  // Or a return to the stored game would bring the members as they are now.
+  expect(DataStore.exists('saves/save_slot_start')).toBe(false);
 });

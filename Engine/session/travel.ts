@@ -38,16 +38,16 @@ export function travelInternals(session: Session): Pick<SessionInternals, 'selec
     /** False when the party stays where it is; the reason is printed. */
     selectZone(zoneId) {
       const zone = loadZone(zoneId);
-      const origin = loadZone(session.save.currentZone);
-      const local = !origin || origin.regionId === zone?.regionId;
-      const refusal = zone ? refusalOf(session.save, zone, local) : `Unknown zone: ${zoneId}`;
+      const refusal = zone ? refusalOf(session.save, zone) : `Unknown zone: ${zoneId}`;
       if (!zone || refusal !== null) {
         session.printLine(detail(refusal ?? ''));
         return false;
       }
+      const origin = loadZone(session.save.currentZone);
+      const local = !origin || origin.regionId === zone.regionId;
+      if (!local && !payPassage(session, zone)) return false;
+
       session.internals.abandonEncounter();
-      // After what was ordered here: that is stored, and a fare must not be stored without the journey.
-      if (!local) payPassage(session, zone);
       session.save = landed(session.save, zoneId, zone.regionId);
       const { travelSameRegion, travelCrossRegion } = TimeSystem.COSTS;
       const ticks = local ? travelSameRegion : travelCrossRegion;
@@ -60,25 +60,30 @@ export function travelInternals(session: Session): Pick<SessionInternals, 'selec
   };
 }
 
-/** Why the party cannot go there. Another planet must be unlocked, and it costs a fare. */
-function refusalOf(save: Save, zone: ZoneTemplate, local: boolean): string | null {
-  const { name, regionId } = zone;
+/** Why the zone does not let the party in. */
+function refusalOf(save: Save, zone: ZoneTemplate): string | null {
   const gate = closedBy(save, zone);
-  if (gate) return `${name} is closed to you — your standing with ${gate.factionId} bars the way.`;
-  if (local) return null;
-  const planet = planetOf(regionId);
-  if (planet?.requiresFlag && !save.flags?.[planet.requiresFlag]) {
-    return planet.lockText ?? `${planet.name || regionId} is beyond your reach.`;
-  }
-  const fare = fareTo(zone);
-  if (Currency.canAfford(save, fare)) return null;
-  return `Not enough coin to travel to ${name}. (Need ${Currency.toString(fare)})`;
+  return gate ? `${zone.name} is closed to you — your standing with ${gate.factionId} bars the way.` : null;
 }
 
-function payPassage(session: Session, zone: ZoneTemplate): void {
+/** Travel to another planet: it must be unlocked, and it costs a fare. */
+function payPassage(session: Session, zone: ZoneTemplate): boolean {
+  const { save } = session;
+  const { name, regionId } = zone;
+  const planet = planetOf(regionId);
+  if (planet?.requiresFlag && !save.flags?.[planet.requiresFlag]) {
+    session.printLine(detail(planet.lockText ?? `${planet.name || regionId} is beyond your reach.`));
+    return false;
+  }
   const fare = fareTo(zone);
-  session.save = Currency.deduct(session.save, fare);
-  session.printLine(detail(`Paid ${Currency.toString(fare)} to travel to ${zone.name}.`));
+  const price = Currency.toString(fare);
+  if (!Currency.canAfford(save, fare)) {
+    session.printLine(detail(`Not enough coin to travel to ${name}. (Need ${price})`));
+    return false;
+  }
+  session.save = Currency.deduct(save, fare);
+  session.printLine(detail(`Paid ${price} to travel to ${name}.`));
+  return true;
 }
 
 const withVisit = (visited: readonly string[] = [], id: string): readonly string[] =>
