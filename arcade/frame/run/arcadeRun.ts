@@ -36,7 +36,7 @@ const TAG = '[ArcadeSurface]';
  *
  *     loading ─▶ opened ─▶ playing ◀─ waking ◀─ waiting ◀─ paused
  *
- * A pause leads to "paused", a turn of the phone to "waiting", the final score or an error to "over".
+ * A pause leads to "paused", a turn of the phone to "waiting", the final score or an error in a frame to "over".
  */
 type Phase =
   | 'loading'
@@ -167,7 +167,7 @@ export function startRun({ element, createGame, input, lowDetail, isPaused, ...h
       size: { w: app.screen.width, h: app.screen.height },
       input,
       gameOver(score) {
-        if (phase === 'over') return;
+        if (phase === 'over' || phase === 'ended') return;
         enter('over');
         host.onGameOver(score);
       },
