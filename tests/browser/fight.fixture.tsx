@@ -277,13 +277,13 @@ export async function answerParley() {
   return fight.told;
 }
 
-/** The names that end in "…" when these five share a row. */
+/** Which names end in "…" and which have a word broken in two, when these five share a row. */
 export async function meetFactions() {
   // Without it a phone lays out a wider page than its screen.
   document.head.insertAdjacentHTML('beforeend', '<meta name="viewport" content="width=device-width">');
   const fight = await openFight();
   await fight.meet([
-    'Darkmoon Chainguard',
+    'Darkmoon Quartermaster',
     'Darkmoon Whipsecond',
     'Korribak Linebreaker',
     'Verge Raider Skirmisher',
@@ -291,8 +291,27 @@ export async function meetFactions() {
   ]);
   await document.fonts.ready;
   const names = [...document.querySelectorAll('.foe .unit-name')];
+  const namesWith = (isFaulty: (name: Element) => boolean) =>
+    names.filter(isFaulty).map(({ textContent }) => textContent);
   return {
     shown: names.length,
-    cut: names.flatMap((name) => (name.scrollHeight > name.clientHeight ? [name.textContent] : [])),
+    cut: namesWith((name) => name.scrollHeight > name.clientHeight + 1),
+    broken: namesWith(hasBrokenWord),
   };
+}
+
+/** The same with text size "Huge". */
+export function meetFactionsInHugeText() {
+  document.body.style.zoom = '1.3';
+  return meetFactions();
+}
+
+function hasBrokenWord({ lastChild }: Element): boolean {
+  const range = document.createRange();
+  return [...(lastChild?.textContent ?? '').matchAll(/\S+/g)].some(({ 0: word, index }) => {
+    if (!lastChild) return false;
+    range.setStart(lastChild, index);
+    range.setEnd(lastChild, index + word.length);
+    return range.getClientRects().length > 1;
+  });
 }

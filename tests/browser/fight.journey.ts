@@ -60,10 +60,16 @@ journey("a parley's options are picked by number key", async ({ runModule }) => 
   expect(result).toEqual(['player_main', 'gralor', 'attack']);
 });
 
-journey('five enemies side by side on a phone in landscape can be told apart', async ({ runModule }) => {
-  const { result } = await runModule('tests/browser/fight.fixture.tsx', 'meetFactions', 'landscape');
-  expect(result).toEqual({ shown: 5, cut: [] });
-});
+journey.for([
+  { screen: 'landscape', meeting: 'meetFactions' },
+  { screen: 'phone', meeting: 'meetFactionsInHugeText' },
+] as const)(
+  'five enemies can be told apart: $screen screen, $meeting',
+  async ({ screen, meeting }, { runModule }) => {
+    const { result } = await runModule('tests/browser/fight.fixture.tsx', meeting, screen);
+    expect(result).toEqual({ shown: 5, cut: [], broken: [] });
+  },
+);
 
 journey('abilities keep their place while the tip of one is read', async ({ runModule }) => {
   const { page } = await runModule('tests/browser/fight.fixture.tsx', 'meetFactions', 'landscape');
