@@ -64,3 +64,8 @@ journey('the tooltip of a word closes at the next touch, wherever that is', asyn
   await word.tap();
   await expect.poll(() => tooltip.count()).toBe(0);
 });
+
+journey('a loss heads the collapsed log as soon as its line no longer fits', async ({ runModule }) => {
+  const { result } = await runModule('ui/kit/log/log.fixture.tsx', 'shrinkLog');
+  expect(result).toEqual({ tall: null, short: { isWhole: true } });
+});

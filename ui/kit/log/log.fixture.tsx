@@ -152,3 +152,24 @@ export function showLink() {
   stage.style.cssText = 'width: 300px; height: 300px';
   createRoot(stage).render(<CombatLog messages={[`Found ${tag('item', 'ore')}`]} />);
 }
+
+/** What heads a collapsed log, at first and after a pane has taken most of its height. */
+export async function shrinkLog() {
+  document.head.insertAdjacentHTML('beforeend', '<meta name="viewport" content="width=device-width">');
+  const stage = document.body.appendChild(document.createElement('div'));
+  stage.className = 'frame-log';
+  stage.style.cssText = 'height: 200px; min-height: 0';
+  const news = `   ☠ The camp has fallen. ${'Nobody came back. '.repeat(5)}`;
+  const lines = [news, '   One day passes.', '   Auto-saved.'];
+  const root = createRoot(stage);
+  flushSync(() => root.render(<CombatLog messages={lines} newest={lines.length} folded />));
+  const headline = () => {
+    const shown = stage.querySelector('.log-headline');
+    return shown && { isWhole: shown.scrollHeight <= shown.clientHeight };
+  };
+  await settled();
+  const tall = headline();
+  stage.style.height = '86px';
+  await settled();
+  return { tall, short: headline() };
+}

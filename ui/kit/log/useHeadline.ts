@@ -32,14 +32,15 @@ export function useHeadline(
   const place = folded ? headlinePlace(lines, newest) : -1;
   const [hidden, setHidden] = useState(-1);
   useLayoutEffect(() => {
-    if (place < 0) return;
-    // In the next frame, when the browser has to compute the layout anyway.
-    const frame = requestAnimationFrame(() => {
-      const log = box.current;
-      const line = [...(log?.querySelectorAll('.log-line') ?? [])].at(place - lines.length);
-      setHidden(log && line && heightFrom(line, log) > log.clientHeight + 1 ? place : -1);
+    const log = box.current;
+    if (place < 0 || !log) return;
+    // It reports the present size at once, and again when the phone is turned or a pane takes the height.
+    const observer = new ResizeObserver(() => {
+      const line = [...log.querySelectorAll('.log-line')].at(place - lines.length);
+      setHidden(line && heightFrom(line, log) > log.clientHeight + 1 ? place : -1);
     });
-    return () => cancelAnimationFrame(frame);
+    observer.observe(log);
+    return () => observer.disconnect();
   }, [box, lines, place]);
   return place >= 0 && hidden === place ? lines[place]?.trim() : undefined;
 }
