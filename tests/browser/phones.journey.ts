@@ -170,6 +170,22 @@ journey("a terminal's clock is in sight above the keyboard", async ({ openGame, 
   await screenshot(page, 'terminal-keyboard');
 });
 
+journey("a long game's badges leave the icons of the menu free", async ({ openGame }) => {
+  const page = await openGame('small');
+  const player = await continueGame(page, await lateGameFiles({ playtime: 445_000 }));
+  await player.press('Open menu');
+  const covered = await page.locator('.rail-tab:has(.rail-badge)').evaluateAll((tiles) =>
+    tiles.flatMap((tile) => {
+      const [icon, badge] = [tile.querySelector('.game-icon'), tile.querySelector('.rail-badge')];
+      if (!icon || !badge) return [];
+      const glow = Number.parseFloat(getComputedStyle(icon).paddingRight);
+      const isFree = badge.getBoundingClientRect().left >= icon.getBoundingClientRect().right - glow;
+      return isFree ? [] : [badge.textContent];
+    }),
+  );
+  expect(covered).toEqual([]);
+});
+
 journey('no tab offers a destination during a fight', async ({ openGame }) => {
   const page = await openGame('phone');
   await continueGame(page, files);
