@@ -45,7 +45,7 @@ type Phase =
   | 'playing'
   /** There are no frames. */
   | 'paused'
-  /** The game stands still until the player is back at the controls. */
+  /** The game waits until the player is back at the controls. */
   | 'waiting'
   /** The player is back: the game plays from the next frame on, without the keys that should only wake it. */
   | 'waking'
