@@ -164,6 +164,11 @@ test('when the garrison alone survives, a hardcore run goes on with the hero fro
   expect(session.save).toMatchObject({ party: [...save.party, ...save.roster], roster: [] });
 });
 
+test('a hardcore run goes on while somebody lives who has joined during the fight', () => {
+  const party = [putMember('ann'), putMember('bob')];
+  expect(settle({ mode: 'hardcore', party }, { party: [down('ann')] }).session.state).toBe(STATES.HOME);
+});
+
 test('a recruit who dies for good in a manual assault leaves the field and what it was given', () => {
   putFieldDef();
   const save = fieldSave({ '0,1': { control: 'enemy' } }, { ann: '0,0', recruit: '0,0' });

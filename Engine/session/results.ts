@@ -33,7 +33,7 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       advanceAfterFight(session, result, encounter);
       internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
-      const wiped = (somebodyFell && everybodyFell) || liesDown(session.save);
+      const wiped = isBeaten(session.save, somebodyFell && everybodyFell);
       if (wiped && applyWipe(session, 'The party was wiped out.')) return;
       if (wiped && result.outcome !== 'victory') {
         session.save = onStoryWipe(session.save, Boolean(encounter._storyBoss));
@@ -55,9 +55,13 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
   };
 }
 
-/** Nobody of the party is up, though a garrison may have fought on. The dead of a hardcore run stay where they are. */
-function liesDown(save: Save): boolean {
-  return save.mode !== 'hardcore' && save.party.length > 0 && DeathHandler.isWipe(save);
+/**
+ * Nobody of the party may be up although a garrison fought on. The dead of a hardcore run stay where they are, and it goes
+ * on while anybody lives, such as somebody who joined during the fight.
+ */
+function isBeaten(save: Save, fightersFell: boolean): boolean {
+  const isDown = save.party.length > 0 && DeathHandler.isWipe(save);
+  return save.mode === 'hardcore' ? fightersFell && isDown : fightersFell || isDown;
 }
 
 function slainBy({ enemies }: Encounter): string {
