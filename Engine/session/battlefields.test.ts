@@ -11,7 +11,6 @@ import { battlefieldOperations } from './battlefields';
 import { STATES } from './context';
 import { coreOperations } from './core';
 import { fleetOperations } from './fleet';
-import { savingOperations } from './saving';
 import { putZone, testSession } from './testSession';
 
 const SAVED = '   ✓ Auto-saved.';
@@ -38,8 +37,8 @@ test('news waits behind the card of an event, which would cover it', () => {
   const { session } = camp(fieldSave({}, {}, { battlefieldNotices: ['A camp has fallen.'] }));
   const { flush } = coreOperations(session);
   session.state = STATES.EVENT_PENDING;
-  // As when the app is left.
-  savingOperations(session).setSaveName('Deep');
+  // As when an achievement is unlocked, or the app is left.
+  session.internals.store();
   expect(flush()).toEqual([]);
   expect(DataStore.read('saves/save_slot_start')?.battlefieldNotices).toEqual(['A camp has fallen.']);
   session.state = STATES.HOME;

@@ -2,7 +2,7 @@ import * as battlefields from '../battlefields';
 import { Loader } from '../datalayer';
 import { detail } from '../lines';
 import { runBattlefieldCommand } from './battlefieldCommands';
-import type { Session, SessionInternals } from './context';
+import { type Session, type SessionInternals, STATES } from './context';
 
 export interface BattlefieldData {
   /** The battlefields of the current region, or all of them if the zone has no region. */
@@ -85,7 +85,8 @@ export function battlefieldInternals(
   return {
     printBattlefieldNotices() {
       const notices = session.save.battlefieldNotices ?? [];
-      if (notices.length === 0) return;
+      // On a phone, the card of an event would cover them.
+      if (notices.length === 0 || session.state === STATES.EVENT_PENDING) return;
       session.printLine(...notices.map(detail));
       session.save = { ...session.save, battlefieldNotices: [] };
     },

@@ -7,7 +7,7 @@ import { Currency } from '../services/money';
 import { clearEncounterFlags } from '../services/rewards';
 import { lastPlaytime, SaveManager } from '../services/saves';
 import { getSkillLevel } from '../skills';
-import type { Save, SaveOutcome } from '../types';
+import type { Save } from '../types';
 import { type Session, type SessionInternals, STATES } from './context';
 
 type Outbox = NonNullable<Save['arcadeCardOutbox']>;
@@ -18,9 +18,8 @@ export function coreOperations(session: Session) {
     STATES,
 
     flush(): string[] {
-      // Whatever let time pass also tells what it has cost. On a phone, the card of an event would cover it.
-      if (session.loadedSave && session.state !== STATES.EVENT_PENDING)
-        session.internals.printBattlefieldNotices();
+      // Whatever let time pass also tells what it has cost.
+      if (session.loadedSave) session.internals.printBattlefieldNotices();
       return session.flush();
     },
     flushCombatEvents,
@@ -77,7 +76,9 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
     store(slotId = session.activeSlot) {
       // First, or a restart would tell them again.
       session.internals.printBattlefieldNotices();
-      return storeSave(session, slotId);
+      const outcome = SaveManager.save(session.save, slotId);
+      if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
+      return outcome;
     },
 
     autoSave() {
@@ -146,13 +147,6 @@ export function coreInternals(session: Session): Pick<SessionInternals, CoreInte
     factionName: (factionId) =>
       Loader.load(`templates/factions/${factionId}`, 'faction').data?.name || factionId,
   };
-}
-
-/** Stores the game in memory under a slot and adopts the stamped play time. */
-export function storeSave(session: Session, slotId: string): SaveOutcome {
-  const outcome = SaveManager.save(session.save, slotId);
-  if (outcome.ok) session.save = { ...session.save, playtime: lastPlaytime() };
-  return outcome;
 }
 
 /** What follows whenever the whole party has fallen. True when that has ended the run. */

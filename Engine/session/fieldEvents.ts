@@ -242,8 +242,8 @@ export function fieldEventInternals(
       if (runEnded(session, cause)) return;
       if (advance) internals.advanceDungeon();
       internals.runAutoConsume();
-      internals.autoSave();
       session.state = STATES.HOME;
+      internals.autoSave();
       internals.runDeferredActions();
     },
   };

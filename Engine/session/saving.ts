@@ -3,7 +3,6 @@ import { SaveManager } from '../services/saves';
 import { applyEffects, enqueueScene } from '../story';
 import type { Save } from '../types';
 import { type Session, STATES } from './context';
-import { storeSave } from './core';
 import {
   dropLostScenes,
   migrateCompanionSkills,
@@ -75,8 +74,7 @@ export function savingOperations(session: Session) {
     setSaveName(name?: string | null): void {
       if (!session.loadedSave) return;
       session.save = { ...session.save, saveName: name?.trim() || null };
-      // No response follows when the app is left, so the news that an event still covers is stored, not printed.
-      storeSave(session, session.activeSlot);
+      session.internals.store();
     },
 
     markTutorialSeen(ids: string | readonly string[]): void {
