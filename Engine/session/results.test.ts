@@ -164,10 +164,14 @@ test('when the garrison alone survives, a hardcore run goes on with the hero fro
   expect(session.save).toMatchObject({ party: [...save.party, ...save.roster], roster: [] });
 });
 
-test('a hardcore run goes on while somebody lives who has joined during the fight', () => {
-  const party = [putMember('ann'), putMember('bob')];
-  expect(settle({ mode: 'hardcore', party }, { party: [down('ann')] }).session.state).toBe(STATES.HOME);
-});
+test.each(['normal', 'hardcore'] as const)(
+  'in a %s run, whoever joined during the fight and lives prevents a wipe',
+  (mode) => {
+    const party = [putMember('ann'), putMember('bob')];
+    const { session } = settle({ mode, party, currency: 100 }, { party: [down('ann')] });
+    expect(session).toMatchObject({ state: STATES.HOME, save: { currency: 100 } });
+  },
+);
 
 test('a recruit who dies for good in a manual assault leaves the field and what it was given', () => {
   putFieldDef();

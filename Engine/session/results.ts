@@ -56,12 +56,12 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
 }
 
 /**
- * Nobody of the party may be up although a garrison fought on. The dead of a hardcore run stay where they are, and it goes
- * on while anybody lives, such as somebody who joined during the fight.
+ * Nobody of the party may be up although a garrison fought on; a hardcore run then goes on. Somebody who joined during the
+ * fight may be up although all fighters fell.
  */
 function isBeaten(save: Save, fightersFell: boolean): boolean {
   const isDown = save.party.length > 0 && DeathHandler.isWipe(save);
-  return save.mode === 'hardcore' ? fightersFell && isDown : fightersFell || isDown;
+  return isDown && (fightersFell || save.mode !== 'hardcore');
 }
 
 function slainBy({ enemies }: Encounter): string {
