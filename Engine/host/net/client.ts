@@ -15,7 +15,7 @@ const SLOT_CHANGED = failure(
   'SLOT_CHANGED',
   'The game in that slot has ended or changed. Nothing was downloaded.',
 );
-const SIGNED_OUT = failure('SIGNED_OUT', 'The account has changed. Nothing was uploaded.');
+const SIGNED_OUT = failure('SIGNED_OUT', 'The sign-in has changed. Nothing was transferred.');
 const pathOf = (slot: string) => `/v1/cloud-saves/${encode(slot)}`;
 
 /**
@@ -114,8 +114,11 @@ export class NetClient extends Boards {
   > {
     const note = this.#noterFor(slot);
     const run = this.#runs.get(slot);
+    const { sessionNumber } = this;
     const response = await this.request('GET', pathOf(slot), CLOUD_SAVE);
     if (!response.ok) return response;
+    // Whoever plays on must not find the last account's run in the slot.
+    if (sessionNumber !== this.sessionNumber) return SIGNED_OUT;
     const { meta, save } = response.data;
     const { revision } = meta ?? {};
     if (!meta || revision === undefined) return NO_REVISION;

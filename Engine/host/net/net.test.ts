@@ -326,6 +326,18 @@ test('an upload does not go to the account that has signed in meanwhile', async 
   expect(await net.listCloudSaves()).toMatchObject({ saves: [] });
 });
 
+test('a cloud copy that arrives after a sign-out is not used', async () => {
+  const http: HttpClient = async (url, init) => {
+    const response = await fetch(url, init);
+    if (init?.method === 'GET') await net.clearSession();
+    return response;
+  };
+  const { net } = device(undefined, undefined, http);
+  await net.register(newPlayer(), 'one');
+  await net.uploadCloudSave('slot_1', { saveId: 'slot_1' });
+  expect(await net.downloadCloudSave('slot_1')).toMatchObject({ code: 'SIGNED_OUT' });
+});
+
 test('a slot that is given another run asks again, even if the upload of the old one is under way', async () => {
   const { net } = device();
   await net.register(newPlayer(), 'one');
