@@ -43,9 +43,14 @@ const ended = (more: Partial<CombatResult>): CombatResult => ({
   ...more,
 });
 
-function settle(save: Partial<Save>, result: Partial<CombatResult>, encounter: Partial<Encounter> = {}) {
+function settle(
+  save: Partial<Save>,
+  result: Partial<CombatResult>,
+  encounter: Partial<Encounter> = {},
+  fallenBefore: readonly string[] = [],
+) {
   const session = testSession(save);
-  session.internals.applyCombatResult(ended(result), { ...cellar, ...encounter }, new Set());
+  session.internals.applyCombatResult(ended(result), { ...cellar, ...encounter }, new Set(fallenBefore));
   return { session, lines: session.flush() };
 }
 
@@ -172,6 +177,15 @@ test.each(['normal', 'hardcore'] as const)(
     expect(session).toMatchObject({ state: STATES.HOME, save: { currency: 100 } });
   },
 );
+
+test.each([
+  { who: 'who was only revived during the fight', bob: () => putMember('bob') },
+  { who: 'whose record is missing', bob: () => ({ instanceId: 'bob', templateId: 'bob' }) },
+])('a member $who does not prevent a wipe', ({ bob }) => {
+  const party = [putMember('ann'), bob()];
+  settle({ party, currency: 100 }, { outcome: 'defeat', party: [down('ann')] }, {}, ['bob']);
+  expect(memberNow('ann').deathState).toBe('alive');
+});
 
 test('a recruit who dies for good in a manual assault leaves the field and what it was given', () => {
   putFieldDef();

@@ -1,7 +1,7 @@
 import { Modifiers } from '../datalayer';
 import { AUTO_SAVED, detail } from '../lines';
 import { TimeSystem } from '../services/clock';
-import { DeathHandler } from '../services/death';
+import { livingMembers } from '../services/members';
 import { Currency } from '../services/money';
 import { RewardEngine } from '../services/rewards';
 import { getSkillLevel } from '../skills';
@@ -33,7 +33,7 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
       advanceAfterFight(session, result, encounter);
       internals.checkWalkouts();
       const everybodyFell = result.party.every(({ alive, isPet }) => isPet || !alive);
-      const wiped = isBeaten(session.save, somebodyFell && everybodyFell);
+      const wiped = isBeaten(session.save, somebodyFell && everybodyFell, fallenBefore);
       if (wiped && applyWipe(session, 'The party was wiped out.')) return;
       if (wiped && result.outcome !== 'victory') {
         session.save = onStoryWipe(session.save, Boolean(encounter._storyBoss));
@@ -56,12 +56,15 @@ export function resultInternals(session: Session): Pick<SessionInternals, 'apply
 }
 
 /**
- * Nobody of the party may be up although a garrison fought on; a hardcore run then goes on. Somebody who joined during the
- * fight may be up although all fighters fell.
+ * A wipe: all fighters fell, and nobody who joined during the fight is up. Whoever was only revived meanwhile does not
+ * count. When a garrison fights on after the whole party has fallen, only a hardcore run goes on.
  */
-function isBeaten(save: Save, fightersFell: boolean): boolean {
-  const isDown = save.party.length > 0 && DeathHandler.isWipe(save);
-  return isDown && (fightersFell || save.mode !== 'hardcore');
+function isBeaten(save: Save, fightersFell: boolean, fallenBefore: ReadonlySet<string>): boolean {
+  if (save.party.length === 0) return false;
+  const standing = livingMembers(save);
+  return fightersFell
+    ? standing.every(({ inst }) => fallenBefore.has(inst.instanceId))
+    : standing.length === 0 && save.mode !== 'hardcore';
 }
 
 function slainBy({ enemies }: Encounter): string {
