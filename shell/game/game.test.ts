@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ApiResponse, GameAPI, SaveSlotInfo } from '../../Engine/host/api';
-import { block, PARTY_WIPE } from '../../Engine/lines';
+import { AUTO_SAVED, block, detail, PARTY_WIPE } from '../../Engine/lines';
 import { addCloser } from '../../ui/kit/device/closing';
 import { forgetRecoveryCodes, holdRecoveryCodes } from '../../ui/screens/account/recoveryCodes';
 import { readSeenStandings, writeSeenStandings } from '../../ui/screens/reputation/seenStandings';
@@ -398,9 +398,10 @@ test('an item with a suffix is requested once, and one in the catalog never', as
 });
 
 test.each([
-  { mode: 'normal', news: { messages: [block(`${PARTY_WIPE} Lost 2s on wipe`)] } },
-  { mode: 'hardcore', news: { state: 'game_over' } },
-])('a defeat in a $mode run ends the automatic search', async ({ news }) => {
+  { what: 'a defeat', news: { messages: [block(`${PARTY_WIPE} Lost 2s on wipe`)] } },
+  { what: 'the end of a hardcore run', news: { state: 'game_over' } },
+  { what: 'the loss of an expedition', news: { messages: [detail('☠ The camp has fallen.'), AUTO_SAVED] } },
+])('$what ends the automatic search', async ({ news }) => {
   await play();
   shell.onToggleAutoRun();
   responses.runEncounter = () => response(news);

@@ -1,4 +1,5 @@
 import type { ApiResponse, SaveSlotInfo, Snapshot } from '../../Engine/host/api';
+import { tellsLoss } from '../../ui/kit/log/useHeadline';
 import { keepEqual } from './keepEqual';
 import { appendToLog } from './log';
 import type { ShellState } from './state';
@@ -32,12 +33,14 @@ export function stateAfter(
     pendingSpaceBattle: response.pendingSpaceBattle ?? null,
     activeSlotId: activeSlotId || state.activeSlotId,
   } satisfies Pick<ShellState, 'gameState' | Exclude<keyof Snapshot, 'state'>>;
-  const isBeaten = response.state === 'game_over' || messages.some((line) => line.includes('Party wipe!'));
+  const tellsDefeat = (line: string) => line.includes('Party wipe!') || tellsLoss(line);
+  const isBeaten = response.state === 'game_over' || messages.some(tellsDefeat);
   const toasts = achievementsUnlocked.map((id) => ({ id, key: toastKey() }));
   return {
     ...reuseUnchanged(state, current),
     log: appendToLog(state.log, messages),
-    // Searching on by itself, a beaten party would soon have lost all its money.
+    // Searching on by itself, a beaten party would soon have lost all its money, and the loss of an expedition would
+    // be out of sight within two seconds.
     autoRun: state.autoRun && !isBeaten,
     // Never shared with the previous events: two equal hits both show a floating number.
     floatEvents: combatEvents.length > 0 ? combatEvents : state.floatEvents,

@@ -10,10 +10,12 @@ const LOSS = '   ☠';
 const beginsWith = (line: string, starts: readonly string[]) =>
   starts.some((start) => line.startsWith(start));
 
+export const tellsLoss = (line: string): boolean => line.startsWith(LOSS);
+
 /** The index of the headline of the newest lines, or -1. */
 export function headlinePlace(lines: readonly string[], newest: number): number {
   const last = lines.slice(lines.length - newest);
-  const loss = last.findLastIndex((line) => line.startsWith(LOSS));
+  const loss = last.findLastIndex(tellsLoss);
   if (loss >= 0) return lines.length - newest + loss;
   const block = last.findLastIndex((line) => line.startsWith('\n') && !beginsWith(line, ADDITIONS));
   const place = Math.max(0, block);
