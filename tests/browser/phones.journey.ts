@@ -94,6 +94,14 @@ journey.for([
   },
 );
 
+journey('the best of five negotiators is in sight on a phone held sideways', async ({ openGame }) => {
+  const page = await openGame('landscape');
+  const player = await continueGame(page, files);
+  await searchFor(page, 'negotiation_pending');
+  await player.press('Manual');
+  await expectInSight(page, '.talker[data-selected] > .unit-head');
+});
+
 journey.for([{ screen: 'small' }, { screen: 'landscape' }] as const)(
   'the log grows with what a dungeon tells, up to half the screen: $screen screen',
   async ({ screen }, { openGame, screenshot }) => {
