@@ -94,6 +94,33 @@ journey.for([
   },
 );
 
+journey('a press that was meant for "Skip" changes no mode as the fight ends', async ({ openGame }) => {
+  const page = await openGame('small');
+  await continueGame(page, files);
+  await searchFor(page, 'combat_pending');
+  await page.evaluate(() => gameAPI?.engageCombat());
+  await page.getByRole('button', { name: 'Auto', exact: true }).tap();
+  expect(await page.evaluate(underSkip)).not.toBe('BUTTON');
+});
+
+/** Runs in the page. Resolves to what has taken the button's place in the first frame without it. */
+function underSkip(): Promise<string | undefined> {
+  return new Promise((resolve) => {
+    let place: DOMRect | undefined;
+    const look = () => {
+      const skip = document.querySelector('.fight-mode > .btn');
+      if (!skip && place) {
+        const { x, y, width, height } = place;
+        resolve(document.elementFromPoint(x + width / 2, y + height / 2)?.tagName);
+        return;
+      }
+      place = skip?.getBoundingClientRect();
+      requestAnimationFrame(look);
+    };
+    look();
+  });
+}
+
 journey('the best of five negotiators is in sight on a phone held sideways', async ({ openGame }) => {
   const page = await openGame('landscape');
   const player = await continueGame(page, files);
