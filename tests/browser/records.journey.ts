@@ -4,6 +4,7 @@ import { launch } from '../../Engine/host/testHost';
 import { memoryFiles } from '../../platform/files';
 import { journey } from './journey';
 import { ONLINE, reach, startServer } from './online';
+import { tapEvery } from './pace';
 import { putFiles, savedGame } from './savedGame';
 
 /** The party's money according to the engine, and the active save slot. */
@@ -43,6 +44,10 @@ journey(
     const name = page.getByPlaceholder('Optional name…');
     await name.fill('Second');
     await press('Save to New Slot');
+    // A second tap saves no second copy.
+    await tapEvery(page, 400);
+    await press('Save to New Slot');
+    await tapEvery(page, 2000);
     await slot('Second').getByText('Active').waitFor();
     await name.fill(' second ');
     await press('Overwrite Save');

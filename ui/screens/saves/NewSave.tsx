@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { SaveSlotInfo } from '../../../Engine/host/api';
+import { REST_MS } from '../../kit/device/settling';
 import { Confirmation } from '../../kit/pieces';
 import { slotNamed } from '../../kit/saveSlots';
 
@@ -15,6 +16,8 @@ export interface NewSaveProps {
 export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
   const [text, setText] = useState('');
   const [asking, setAsking] = useState(false);
+  /** Whoever taps twice wants one copy. */
+  const savedAt = useRef(-REST_MS);
   const name = text.trim();
   const namesake = slotNamed(slots, name);
 
@@ -33,6 +36,8 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
           setAsking(true);
           return;
         }
+        if (event.timeStamp - savedAt.current < REST_MS) return;
+        savedAt.current = event.timeStamp;
         save(`slot_${Date.now()}`);
         // After saving, the next key press should be a hotkey again, not part of a name.
         if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
