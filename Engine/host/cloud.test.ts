@@ -80,6 +80,22 @@ test('a downloaded game is played, even if the one before it had cards that a fu
   expect((await api.getSharksState()).collection.sluice_hammerhead).toBe(1);
 });
 
+test('a downloaded game is played, even if cards are being delivered while it arrives', async () => {
+  const { api, files } = await launchWith({ save: testSave({ saveId: 'slot_start', saveName: 'Far' }) });
+  await goShopping(api);
+  let purchase: Promise<unknown> | undefined;
+  const { write } = files;
+  vi.spyOn(files, 'write').mockImplementation(async (path, text) => {
+    // The copy is on the device, and about to be put into its slot.
+    if (path.includes('net_session')) purchase ??= api.buyItem('sluice_hammerhead', 1, 'Obbo');
+    await write(path, text);
+  });
+  expect(await api.cloudDownload('slot_start')).toMatchObject({ ok: true });
+  await api.loadFromSlot('slot_start');
+  await purchase;
+  expect(await fileOf(files, 'slot_start')).toMatchObject({ saveName: 'Far' });
+});
+
 test.each([
   { what: 'an upload', path: '/cloud-saves/slot_start', send: (api: GameAPI) => api.cloudUpload() },
   { what: 'a submission', path: '/saves/progress', send: (api: GameAPI) => api.netSubmitSkills() },

@@ -75,6 +75,8 @@ export function onlineCalls(host: GameHost) {
         throw new Error('Cards that were bought could not be saved.');
       await host.storage.write(slotId, save);
       await noteStored();
+      // Those that were bought meanwhile, too.
+      if (host.isPlaying(slotId)) await host.deliverCards();
       const change = slotChange();
       if (change) return change;
       // Last, so that the slot can be loaded before a running game stores itself there again.
