@@ -61,7 +61,7 @@ export function slotCalls(host: GameHost) {
       if (slotId !== host.activeSlotId) host.saveBeforeLeaving().catch(() => {});
       const game = host.openSession();
       // The members first: the session brings them up to date with its save.
-      if (DataStore.exists(`saves/save_${slotId}`)) host.restoreRecords(slotId);
+      if (SaveManager.load(slotId).ok) host.restoreRecords(slotId);
       if (game.manualLoad(slotId)) {
         host.activeSlotId = slotId;
         host.memorialRecorded = false;

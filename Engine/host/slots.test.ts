@@ -44,6 +44,18 @@ test('a game is saved, named, loaded and deleted by its slot', async () => {
   expect(missing.activeSlotId).toBe('slot_start');
 });
 
+test('a slot that does not load leaves the members of the running game alone', async () => {
+  const { api } = await launch();
+  await api.init();
+  await api.saveToSlot('slot_2');
+  levelHeroTo(7);
+  const stored = DataStore.read('saves/save_slot_start');
+  DataStore.write('saves/save_slot_start', { ...stored, currency: -1 });
+  const refused = await api.loadFromSlot('slot_start');
+  expect(refused.messages.join()).toContain('✗ Load failed');
+  expect(refused.partyInstances[0]?.level).toBe(7);
+});
+
 test('a hardcore run cannot be copied to another slot', async () => {
   const { api } = await launch();
   await api.init({ mode: 'hardcore' });

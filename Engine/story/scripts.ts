@@ -76,12 +76,13 @@ export function onStoryBossDefeated(
 
 /** A wipe resets each story of this zone. Losing to its boss has its own scene; a boss who did not fight waits on. */
 export function onStoryWipe(save: Save, boss: boolean): Save {
-  const winner = boss && save.flags?.pendingStoryBoss;
-  return activeStoryQuests(save, winner).reduce((before, { script, counter }) => {
+  const waiting = save.flags?.pendingStoryBoss;
+  return activeStoryQuests(save, boss && waiting).reduce((before, { script, counter }) => {
     const now = setCounter(before, counter, 0);
-    return winner && script.bossId === winner
-      ? queueForced(Modifiers.setFlag(now, 'pendingStoryBoss', null), script.bossRezScene)
-      : queueForced(now, script.rezScene);
+    const hasWon = boss && script.bossId === waiting;
+    if (waiting && !hasWon) return queueForced(now, script.rezScene);
+    const beaten = Modifiers.setFlag(now, 'pendingStoryBoss', null);
+    return queueForced(beaten, boss ? script.bossRezScene : script.rezScene);
   }, save);
 }
 

@@ -280,6 +280,7 @@ test.each([
   { why: 'the boss of another story waits on', boss: 'overseer', won: false, at: 'front', told: undefined },
   { why: 'so does one whose story has no zone', boss: 'merq', won: false, at: 'desert', told: 'lost' },
   { why: 'only the boss who won does not', boss: 'merq', won: true, at: 'desert', told: 'lost' },
+  { why: 'a boss nobody waited for is that of the zone', boss: null, won: true, at: 'desert', told: 'rez' },
 ])('after a defeat, $why', ({ boss, won, at, told }) => {
   const objectives = [{ id: 'o', type: 'story' as const, count: 1 }];
   const script = { bossId: 'overseer', rezScene: 'lost', bossRezScene: 'rez' };

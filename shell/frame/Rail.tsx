@@ -47,7 +47,7 @@ export const Rail = memo(function Rail(props: RailProps) {
             {label}
             {badge && (
               <span className="rail-badge" data-dot={badge.dot || undefined}>
-                {badge.text}
+                <Breakable text={badge.text} />
               </span>
             )}
             <span className="kbd">{formatKeyLabel(action && bindings[action])}</span>
@@ -67,6 +67,18 @@ export const Rail = memo(function Rail(props: RailProps) {
     </nav>
   );
 });
+
+/** With a place to break after a slash, or a long badge would cover the tile's icon. */
+function Breakable({ text }: { readonly text: string }) {
+  const [done, all] = text.split('/');
+  if (all === undefined) return text;
+  return (
+    <>
+      {done}/<wbr />
+      {all}
+    </>
+  );
+}
 
 function tileSize(tab: TabId): string {
   if (tab === 'combat') return 'rail-tab--first';

@@ -24,8 +24,7 @@ export function tabBadge(tab: TabId, state: ShellState): TabBadge | null {
     case 'collections':
       return count(Object.keys(save?.collections.items ?? {}).length);
     case 'achievements':
-      // With a place to break, or it would cover the tile's icon.
-      return { text: `${Object.keys(save?.achievements ?? {}).length}/\u200b${ACHIEVEMENT_LIST.length}` };
+      return { text: `${Object.keys(save?.achievements ?? {}).length}/${ACHIEVEMENT_LIST.length}` };
     case 'guildhall':
       return count(rosterData.length);
     case 'save_load':

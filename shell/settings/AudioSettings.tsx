@@ -18,7 +18,7 @@ export function AudioSettings() {
         note={
           music > 0
             ? 'The title theme, the music of a run and that of the arcade games.'
-            : 'Off: nothing but the sound effects.'
+            : 'Off: the splash and the menu play in silence.'
         }
       >
         <Slider

@@ -30,6 +30,7 @@ test.each([
   ['damageTakenMultiplier', 1, '0% more Dmg Taken'],
   ['intervene', true, 'Intercepts Next Hit'],
   ['intervene', false, undefined],
+  ['intervene', 1, undefined],
   ['constructor', 1, undefined],
 ])('%s of %s reads "%s"', (key, amount, text) => {
   expect(buffModifierText(key, amount)).toBe(text);

@@ -11,10 +11,12 @@ const share = (amount: number): string => `${amount > 0 ? '+' : ''}${Math.round(
 const SHORT: Readonly<Record<string, string>> = Object.fromEntries(ATTRIBUTES);
 
 /**
- * Every other modifier: the name of the points that it adds, what its flag does, or a function that writes out a share.
+ * Every other modifier: the name of the points that it adds, a function that writes out a share, or what its flag does.
  * One without words does not compile.
  */
-const WORDS: Readonly<Record<Exclude<BuffModifier, StatKey>, string | ((amount: number) => string)>> = {
+const WORDS: Readonly<
+  Record<Exclude<BuffModifier, StatKey>, string | ((amount: number) => string) | { readonly flag: string }>
+> = {
   attackPower: 'AP',
   penetrationRating: 'Penetration',
   spellPower: 'SP',
@@ -42,19 +44,19 @@ const WORDS: Readonly<Record<Exclude<BuffModifier, StatKey>, string | ((amount: 
     amount < 1 ? `${share(1 - amount)} less Dmg Taken` : `${share(amount - 1)} more Dmg Taken`,
   healingMultiplier: (amount) => `${share(amount - 1)} Healing`,
 
-  guaranteedMeleeCrit: 'Next Attack Crits',
-  retaliation: 'Retaliates on Attack',
-  reflectNextSpell: 'Reflect Next Spell',
-  intervene: 'Intercepts Next Hit',
-  reducedFleeChance: 'Flee Chance Reduced',
+  guaranteedMeleeCrit: { flag: 'Next Attack Crits' },
+  retaliation: { flag: 'Retaliates on Attack' },
+  reflectNextSpell: { flag: 'Reflect Next Spell' },
+  intervene: { flag: 'Intercepts Next Hit' },
+  reducedFleeChance: { flag: 'Flee Chance Reduced' },
 };
 
 /** What one modifier of a buff does; nothing for a flag that is not set. */
 export function buffModifierText(key: string, amount: number | boolean): string | undefined {
   const words = own(WORDS, key) ?? own(SHORT, key);
-  if (typeof words === 'function') return typeof amount === 'number' ? words(amount) : undefined;
-  if (words === undefined || amount === false) return undefined;
-  return amount === true ? words : `${signed(amount)} ${words}`;
+  if (typeof words === 'object') return amount === true ? words.flag : undefined;
+  if (words === undefined || typeof amount === 'boolean') return undefined;
+  return typeof words === 'function' ? words(amount) : `${signed(amount)} ${words}`;
 }
 
 /** Everything that a buff does, each in a few words. */
