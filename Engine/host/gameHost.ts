@@ -97,7 +97,8 @@ export class GameHost {
 
   /**
    * Builds the response from the game's output since the last one, and saves to the device if the game
-   * auto-saved. All game state is read before the first `await`, since the next call may arrive meanwhile.
+   * auto-saved. What this call has done is read before the first `await`, since the next call may arrive meanwhile; the
+   * snapshot shows the latest state.
    */
   async respond(): Promise<ApiResponse> {
     const { session, activeSlotId } = this;

@@ -116,7 +116,9 @@ export const checks: readonly ContentCheck[] = [
             : type === 'consumable'
               ? [tags[0], CONSUMABLE_KINDS]
               : [];
-        return kinds !== undefined && !kinds.split(' ').includes(kind ?? '') && `no icon for ${kind}`;
+        return (
+          kinds !== undefined && !kinds.split(' ').includes(kind ?? '') && `${kind} is none of: ${kinds}`
+        );
       }),
   },
   {
