@@ -237,7 +237,8 @@ export const none = () => NO_ENTRIES;
 export const camp = ({ state, shell }: Source) => ({
   inCombat: state.gameState === 'in_combat',
   loading: state.loading,
-  refreshKey: state.campRefreshKey,
+  // The fire goes out with time, also while the party searches on by itself.
+  refreshKey: state.campRefreshKey + (state.save?.worldTick ?? 0),
   onTendFire: shell.onTendFire,
   onTendFireUntil: shell.onTendFireUntil,
   onPerform: shell.onPerform,

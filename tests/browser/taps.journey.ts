@@ -1,8 +1,10 @@
 import { expect } from 'vitest';
+import { grown } from '../../tools/gallery/company';
 import { Commander } from './commander';
 import { journey } from './journey';
 import { continueGame, lateGameFiles, searchFor } from './lateGame';
 import { tapEvery } from './pace';
+import { savedGame } from './savedGame';
 
 const FIXTURE = 'tests/browser/taps.fixture.tsx';
 
@@ -101,6 +103,22 @@ journey('a second tap on a tile of the menu does not travel', async ({ openGame 
   const vendors = page.locator('.rail').getByRole('button', { name: 'Vendors' });
   await new Commander(page, player).tapOn(vendors, 2);
   expect((await player.look()).zone).toBe(zone);
+});
+
+journey('a second tap on "Burn to Warmth II" does not burn on', async ({ openGame }) => {
+  const page = await openGame('phone');
+  const save = {
+    party: [{ instanceId: 'gruv', templateId: 'gruv' }],
+    camp: { cumTicks: 25, lastTendTick: 0 },
+    inventory: [{ itemId: 'hardwood_log', qty: 99 }],
+  };
+  const gruv = { ...grown('gruv', 'gruv'), skills: { firemaking: { level: 40, xp: 0 } } };
+  const player = await continueGame(page, await savedGame({ members: [gruv], save }));
+  const commander = new Commander(page, player);
+  await commander.openTab('Camp');
+  await tapEvery(page, 900);
+  await commander.tapOn(player.button(/^Burn to Warmth II /), 2);
+  expect(await player.button(/^Burn to Warmth III /).isVisible()).toBe(true);
 });
 
 journey('a second tap on a name under "Equip" sells nothing', async ({ openGame }) => {

@@ -70,8 +70,11 @@ function FireButtons(props: FireButtonsProps) {
     const tends = `${plan.tends} tend${plan.tends === 1 ? '' : 's'}`;
     return (
       <button
+        // The next tier is another order, so a second tap on this one does not burn on.
+        key={label}
         type="button"
         className="btn"
+        data-press="final"
         disabled={!free || !enough}
         title={
           enough
