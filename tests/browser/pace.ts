@@ -13,8 +13,8 @@ export const AT_THE_PACE_OF_A_HAND = `{
   addEventListener('keydown', press, true);
   const { get } = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp');
   const isJudged = ({ type, target }) =>
-    type === 'mousedown' || type === 'click' || type === 'keydown' || type === 'submit' || (type === 'pointerdown' && target instanceof HTMLCanvasElement);
-  for (const { prototype } of [MouseEvent, KeyboardEvent, SubmitEvent]) Object.defineProperty(prototype, 'timeStamp', {
+    type === 'mousedown' || type === 'click' || type === 'keydown' || (type === 'pointerdown' && target instanceof HTMLCanvasElement);
+  for (const { prototype } of [MouseEvent, KeyboardEvent]) Object.defineProperty(prototype, 'timeStamp', {
     configurable: true,
     get() {
       return isJudged(this) ? now : get.call(this);

@@ -1,6 +1,5 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import type { SaveSlotInfo } from '../../../Engine/host/api';
-import { REST_MS } from '../../kit/device/settling';
 import { Confirmation } from '../../kit/pieces';
 import { slotNamed } from '../../kit/saveSlots';
 
@@ -16,8 +15,6 @@ export interface NewSaveProps {
 export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
   const [text, setText] = useState('');
   const [asking, setAsking] = useState(false);
-  /** Whoever taps twice wants one copy. */
-  const savedAt = useRef(-REST_MS);
   const name = text.trim();
   const namesake = slotNamed(slots, name);
 
@@ -36,8 +33,6 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
           setAsking(true);
           return;
         }
-        if (event.timeStamp - savedAt.current < REST_MS) return;
-        savedAt.current = event.timeStamp;
         save(`slot_${Date.now()}`);
         // After saving, the next key press should be a hotkey again, not part of a name.
         if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
@@ -63,7 +58,14 @@ export function NewSave({ slots, loading, onSaveToSlot }: NewSaveProps) {
           Overwrite “{namesake.saveName}”?
         </Confirmation>
       ) : (
-        <button type="submit" className="btn btn--primary" disabled={loading}>
+        <button
+          // Another copy is another order: whoever taps twice wants one.
+          key={slots.length}
+          type="submit"
+          className="btn btn--primary"
+          data-press="final-here"
+          disabled={loading}
+        >
           {namesake ? 'Overwrite Save' : 'Save to New Slot'}
         </button>
       )}
