@@ -1,10 +1,9 @@
 import { mkdirSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { createServer } from 'vite';
 import type { TestProject } from 'vitest/node';
 import { serveGame } from '../../tools/game';
-import { ensureBrowser } from '../../tools/setup.mjs';
+import { ensureBrowser, projectFolder } from '../../tools/setup.mjs';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -32,7 +31,7 @@ export default async function serveProject(project: TestProject) {
   });
   await modules.listen();
 
-  const screenshots = join(tmpdir(), 'kestrune-screenshots');
+  const screenshots = join(projectFolder, 'test-results');
   mkdirSync(screenshots, { recursive: true });
   console.log(`Screenshots of the journeys: ${screenshots}`);
 

@@ -17,11 +17,15 @@ async function openWithTilt(page: Page, address: string, gameId: string): Promis
   await page.locator('.arcade-level').waitFor();
 }
 
-const roll = (page: Page, gamma: number, beta = 40) =>
-  page.evaluate((angles) => dispatchEvent(new DeviceOrientationEvent('deviceorientation', angles)), {
-    beta,
-    gamma,
-  });
+/** `at` is the sensor's own time in milliseconds, so that it does not matter how long the machine takes. */
+const roll = (page: Page, gamma: number, beta = 40, at = 0) =>
+  page.evaluate(
+    ([angles, timeStamp]) => {
+      const event = new DeviceOrientationEvent('deviceorientation', angles);
+      dispatchEvent(Object.defineProperty(event, 'timeStamp', { value: timeStamp }));
+    },
+    [{ beta, gamma }, at] as const,
+  );
 
 const until = (page: Page, condition: string) => page.waitForFunction(`${SIM}.${condition}`);
 
@@ -94,10 +98,11 @@ journey('Ventway Jump is steered by tilt, from a new level after a pause or a tu
 
   // The page turns while the phone is still on its way.
   await page.setViewportSize({ width: 844, height: 390 });
+  await page.waitForFunction('screen.orientation.angle === 90');
   await roll(page, 0, -50);
-  await roll(page, 0, -5);
+  await roll(page, 0, -5, 500);
   await until(page, 'vx < 1');
-  await roll(page, 0, 20);
+  await roll(page, 0, 20, 2000);
   await until(page, 'vx > 300');
   expect(await page.evaluate("localStorage.getItem('vj.tilt')")).toBe('1');
 });

@@ -42,6 +42,9 @@ journey(
     expect([await page.title(), await open(axe)]).toEqual(['equip axe w', false]);
 
     await page.locator('.gi-flashing').waitFor({ state: 'detached' });
+    // A flash is short, so time stands still until it has been seen.
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 60_000);
     await button(page, 'Loot').click();
     await club.waitFor();
     const flashing = await page.locator('.bag-row:has(.gi-flashing)').allInnerTexts();

@@ -1,9 +1,9 @@
 // Screenshots of a game's moments, and a contact sheet for each screen:
 // node tools/run.mjs tools/arcade/screenshots.ts <game id | all> [moment,moment | all] [phone,small,landscape,desktop]
 import { mkdirSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
+import { projectFolder } from '../setup.mjs';
 import {
   describeDemo,
   GAME_SCREENS,
@@ -19,7 +19,7 @@ const SHEET_WIDTH = 2000;
 const [gameId, moments, screens] = [2, 3, 4].map((i) =>
   process.argv[i] === 'all' ? undefined : process.argv[i],
 );
-const folder = join(tmpdir(), 'kestrune-screenshots', gameId ?? 'arcade');
+const folder = join(projectFolder, 'test-results', gameId ?? 'arcade');
 mkdirSync(folder, { recursive: true });
 
 await withArcade(gameId, async (browser, address) => {
