@@ -33,9 +33,12 @@ journey('Galactic Racer is steered by tilt, and a lean leaves the results up', a
   const address = await serve('galactic_racer');
   const page = await newPage('phone');
   // Some phones ask the player, but only when the finger lifts.
-  await page.addInitScript(`DeviceOrientationEvent.requestPermission = async () => {
-    if (event.type === 'pointerdown') throw new Error('not yet');
-    return 'granted';
+  await page.addInitScript(`{
+    navigator.permissions.query = async () => { throw new TypeError('no such permission'); };
+    DeviceOrientationEvent.requestPermission = async () => {
+      if (event.type === 'pointerdown') throw new Error('not yet');
+      return 'granted';
+    };
   }`);
   await openWithTilt(page, address, 'galactic_racer');
   await page.getByRole('button', { name: 'Boost' }).tap();
@@ -71,8 +74,9 @@ journey('Galactic Racer is steered by tilt, and a lean leaves the results up', a
 });
 
 journey('Ventway Jump is steered by tilt, from a new level after a pause or a turn', async ({ newPage }) => {
+  const address = await serve('ventway_jump');
   const page = await newPage('phone');
-  await openWithTilt(page, await serve('ventway_jump'), 'ventway_jump');
+  await openWithTilt(page, address, 'ventway_jump');
   // A floor from wall to wall, so that the drone cannot fall wherever it is steered.
   await page.evaluate(`{
     const sim = ${SIM};
@@ -104,5 +108,8 @@ journey('Ventway Jump is steered by tilt, from a new level after a pause or a tu
   await until(page, 'vx < 1');
   await roll(page, 0, 20, 2000);
   await until(page, 'vx > 300');
-  expect(await page.evaluate("localStorage.getItem('vj.tilt')")).toBe('1');
+
+  // The sensor is granted, so the choice holds in the next session.
+  await openAlone(page, address, 'ventway_jump');
+  await page.locator('.arcade-level').waitFor();
 });

@@ -106,8 +106,30 @@ async function askForMotion(): Promise<void> {
   }
 }
 
+/**
+ * Chromium has the request too, but has granted the sensors already. Looking that up shows no question on any phone; the
+ * request itself would, during any tap.
+ */
+async function lookForMotion(): Promise<void> {
+  try {
+    const permissions: { query(sensor: object): Promise<{ state: string }> } = Reflect.get(
+      navigator,
+      'permissions',
+    );
+    const { state } = await permissions.query({ name: 'gyroscope' });
+    allowed ||= canTilt && state === 'granted';
+  } catch {
+    // Not known here, so the player is asked after a tap.
+  }
+}
+
+const isStoredOn = (storageKey: string) => localStore.read(storageKey) === '1';
+
 function useTiltToggle(storageKey: string): readonly [on: boolean, toggle: () => void] {
-  const [on, setOn] = useState(() => allowed && localStore.read(storageKey) === '1');
+  const [on, setOn] = useState(() => allowed && isStoredOn(storageKey));
+  useEffect(() => {
+    if (!allowed) void lookForMotion().then(() => setOn(allowed && isStoredOn(storageKey)));
+  }, [storageKey]);
   async function toggle(): Promise<void> {
     await askForMotion();
     if (!allowed) return;
