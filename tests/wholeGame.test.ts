@@ -53,6 +53,8 @@ test.each(RUNS)('a game can be played to its last scene $name', ({ answers, erra
     for (let step = player.outlook; step.storyDirective?.blocked === 'standing'; step = player.outlook) {
       const { blockText } = step.storyDirective;
       barriers.push(blockText.replace(/^Your standing with (.+) bars the way.*$/, '$1'));
+      // No timeout ends a loop that never waits.
+      if (barriers.length > barredBy.length) break;
       goTo(step.travelZones.find(({ name }) => blockText.includes(name))?.id ?? blockText);
     }
     if (player.save.currentZone !== zoneId) goTo(zoneId);

@@ -14,6 +14,12 @@ try {
   const { local, network } = server.resolvedUrls;
   console.log(`\nKestrune Davizuzor is running: ${local[0]}`);
   for (const address of network) console.log(`On a phone in the same network: ${address}`);
+  const { port } = server.config.preview;
+  if (!local[0].endsWith(`:${port}/`)) {
+    console.log(
+      `Port ${port} is in use. A browser keeps its saves for each port, so those made there do not show here.`,
+    );
+  }
   console.log('Ctrl+C stops it.');
 } catch (error) {
   console.error(error.message);

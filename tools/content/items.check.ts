@@ -28,6 +28,8 @@ const MATERIAL_KINDS =
   'ore rock gravel sand shard block dust gem_dust salt gem ingot plate sheet rod tube wire fastener nail ' +
   'mechanism glass wood herb plant fiber cloth padding hide leather scales scalemail fat bone feather fish crustacean';
 const CONSUMABLE_KINDS = 'food drink medical first_aid alchemy enchant cybernetic trapping';
+/** What using an item can do. The rules are in `Engine/session/bag.ts`, for a fight in `Engine/combat/orders.ts`. */
+const USES = 'heal mana currency buff weapon_buff set_trap';
 
 const has = (item: ItemTemplate, tag: string) => item.tags?.includes(tag) ?? false;
 
@@ -122,9 +124,10 @@ export const checks: readonly ContentCheck[] = [
       }),
   },
   {
-    name: 'every buff and snare that an item names exists',
+    name: 'every use, buff and snare that an item names exists',
     faults: () =>
       eachRecord(ITEMS, ({ onUse }) => {
+        if (onUse && !USES.split(' ').includes(onUse.type)) return `${onUse.type} is none of: ${USES}`;
         if (onUse?.trapId && !Object.hasOwn(trapping.traps, onUse.trapId)) return `no snare ${onUse.trapId}`;
         return onUse?.buffId && !Object.hasOwn(abilities.buffs, onUse.buffId) && `no buff ${onUse.buffId}`;
       }),

@@ -326,6 +326,7 @@ const dungeonChecks: readonly ContentCheck[] = [
     name: 'the Tally House has valid steps and admits only enemies of the Darkmoon',
     faults: () => [
       ...steps.flatMap((step, i) => stepFaults(step).map((fault) => `step ${i + 1} ${fault}`)),
+      ...missing('faction', ...(tallyHouse?.requiresReputation ?? []).map((side) => side.factionId)),
       ...(tallyHouse?.requiresReputation?.[0]?.max === -1 ? [] : ['lets friends in']),
     ],
   },
