@@ -42,7 +42,7 @@ journey(
     expect([await page.title(), await open(axe)]).toEqual(['equip axe w', false]);
 
     await page.locator('.gi-flashing').waitFor({ state: 'detached' });
-    // A flash is short, so time stands still until it has been seen.
+    // The flash is short, so the page's clock is paused before it begins.
     await page.clock.install();
     await page.clock.pauseAt(Date.now() + 60_000);
     await button(page, 'Loot').click();
